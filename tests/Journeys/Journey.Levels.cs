@@ -16,11 +16,15 @@ partial class Journey
             ? $"{(BubbleType)info.t}/{info.c}{(ball.gameObject.ActiveSelf ? "" : " (hidden)")}"
             : "none";
         return $"""
-            Level {puzzle.currentLevel.levelNumber}: {puzzle.State}, turn {puzzle.Pump?.State}, launcher {puzzle.GetShooterState()}, {puzzle.ballChangeState}
+            Level {puzzle.currentLevel.levelNumber}: {puzzle.State}, turn {puzzle.Pump?.State}
+            Launcher: {puzzle.GetShooterState()}, {puzzle.ballChangeState}
             Moves left: {puzzle.remainCount}, made: {puzzle.moveCount}, shots: {puzzle.commonShootCount}, continues: {puzzle.tryCount}
-            Balls: {Ball(puzzle.shooter)}, {Ball(puzzle.nextShooter)}, {Ball(puzzle.thirdShooter)}; item {Ball(puzzle.itemShooter)}, shot {Ball(puzzle.moveShooter)}
-            Ready for a shot: {puzzle.IsReadyForNextShot}, aiming: {puzzle.IsAiming}, the board stands: {puzzle.IsBoardMoveEnd}, bubbles to wait for: {puzzle.scoreInfo.matchBubbles.Count}
-            Sparks: {puzzle.butterflySparkCount}, lit {puzzle._activeSparkDotCount}, butterflies on their way: {puzzle._pendingNestAnimCount} + {puzzle._pendingIconAnimCount}
+            Balls: {Ball(puzzle.shooter)}, {Ball(puzzle.nextShooter)}, {Ball(puzzle.thirdShooter)}
+            Item: {Ball(puzzle.itemShooter)}, shot: {Ball(puzzle.moveShooter)}
+            Ready for a shot: {puzzle.IsReadyForNextShot}, aiming: {puzzle.IsAiming}, the board stands: {puzzle.IsBoardMoveEnd}
+            Bubbles to wait for: {puzzle.scoreInfo.matchBubbles.Count}
+            Sparks: {puzzle.butterflySparkCount}, lit {puzzle._activeSparkDotCount}
+            Butterflies on their way: {puzzle._pendingNestAnimCount} + {puzzle._pendingIconAnimCount}
             Boosters to come: {puzzle.needToPlaceReadyBooster}, recycler at work: {puzzle.recyclerState.IsBusy}
             {BoardText.Write(puzzle.grid)}
             """;

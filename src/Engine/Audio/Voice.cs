@@ -76,7 +76,6 @@ sealed class Voice
     /// <summary>Adds the next frames to a stereo buffer. Changed volumes are reached at its end, so that steps aren't heard.</summary>
     internal void Mix(Span<float> stereo, bool isHeld)
     {
-        var clip = Clip!;
         var isFading = Owner is null || IsPaused || isHeld;
         if (isFading && left == 0 && right == 0)
         {
@@ -95,8 +94,17 @@ sealed class Voice
         }
 
         var frames = stereo.Length / 2;
-        var leftStep = (toLeft - left) / frames;
-        var rightStep = (toRight - right) / frames;
+        if (!AddFrames(stereo, (toLeft - left) / frames, (toRight - right) / frames))
+            return;
+        left = toLeft;
+        right = toRight;
+    }
+
+    /// <summary>False when the sound is over.</summary>
+    /// <param name="leftStep">How much louder each frame is than the last.</param>
+    bool AddFrames(Span<float> stereo, float leftStep, float rightStep)
+    {
+        var clip = Clip!;
         // First what is ready, then the samples: a worker that reads the clip meanwhile sets them the other way round.
         var ready = stream is null ? clip.Ready : (int)(stream.Read - passed);
         var samples = stream?.Samples ?? clip.Samples;
@@ -132,7 +140,7 @@ sealed class Voice
             if (!Loop)
             {
                 End();
-                return;
+                return false;
             }
             position %= length;
             if (stream is null)
@@ -143,8 +151,7 @@ sealed class Voice
         }
         Position = position;
         stream?.Pass(passed + (int)position);
-        left = toLeft;
-        right = toRight;
+        return true;
     }
 
     /// <summary>Goes on in the clip without being heard.</summary>

@@ -113,8 +113,11 @@ public sealed class WebRequest(string method, string url) : IDisposable
         {
             using var request = new HttpRequestMessage(new HttpMethod(method), url) { Content = Body };
             foreach (var (name, value) in headers)
-                if (!request.Headers.TryAddWithoutValidation(name, value))
-                    Body?.Headers.TryAddWithoutValidation(name, value);
+                if (!request.Headers.TryAddWithoutValidation(name, value) && Body is { } body)
+                {
+                    body.Headers.Remove(name);
+                    body.Headers.TryAddWithoutValidation(name, value);
+                }
 
             using var answer = await send(request);
             Status = (int)answer.StatusCode;

@@ -22,11 +22,7 @@ public sealed class Spreadsheets(ServerCore server, string folder) : Service(ser
     {
         var word = order.Field("order");
         if (word == "getSheetNames")
-        {
-            var files = Directory.Exists(document) ? Directory.GetFiles(document, "*.csv") : [];
-            return Wire.Write(files.Select(static file => FileNames.Read(Path.GetFileNameWithoutExtension(file)))
-                .Order(StringComparer.Ordinal));
-        }
+            return Wire.Write(SheetNames(document));
 
         var sheet = new SheetFile(Path.Combine(document, FileNames.Of(order.Field("sheetName"))));
         switch (word)
@@ -41,6 +37,17 @@ public sealed class Spreadsheets(ServerCore server, string folder) : Service(ser
                 return null;
         }
         Refusal.Unless(sheet.Exists, "no such sheet");
+        return CarryOutIn(sheet, word, order);
+    }
+
+    static IEnumerable<string> SheetNames(string document)
+    {
+        var files = Directory.Exists(document) ? Directory.GetFiles(document, "*.csv") : [];
+        return files.Select(static file => FileNames.Read(Path.GetFileNameWithoutExtension(file))).Order(StringComparer.Ordinal);
+    }
+
+    static string? CarryOutIn(SheetFile sheet, string? word, Order order)
+    {
         switch (word)
         {
             case "getLastRow":

@@ -98,8 +98,8 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     /// <summary>A resident who may follow a player's call: he leads nothing, and no player has met him in a team.</summary>
     internal bool IsFree(Resident resident) =>
         resident != resident.Team.Members[0] && !IsStored(resident.Team.TeamId)
-        && !Db.Exists(
-            $"SELECT 1 FROM team_members WHERE user = {resident.UserId} UNION SELECT 1 FROM team_applicants WHERE user = {resident.UserId}");
+        && !Db.Exists($"SELECT 1 FROM team_members WHERE user = {resident.UserId}")
+        && !Db.Exists($"SELECT 1 FROM team_applicants WHERE user = {resident.UserId}");
 
     /// <summary>Makes him a member; he no longer waits anywhere.</summary>
     internal void Admit(Team team, Member newcomer)
@@ -112,8 +112,8 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     internal void Apply(Team team, Member applicant)
     {
         Settle(team);
-        Db.Run(
-            $"INSERT OR REPLACE INTO team_applicants VALUES ({applicant.UserId}, {team.Id}, {Wire.Write(applicant with { Rank = Rank.Awaiting })})");
+        var json = Wire.Write(applicant with { Rank = Rank.Awaiting });
+        Db.Run($"INSERT OR REPLACE INTO team_applicants VALUES ({applicant.UserId}, {team.Id}, {json})");
     }
 
     /// <summary>Answers who has become leader by it, if anybody.</summary>

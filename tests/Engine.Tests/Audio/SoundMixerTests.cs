@@ -68,11 +68,13 @@ public class SoundMixerTests
         for (var second = 0; second < 30; second++)
         {
             mixer.Decode();
+            var furthest = 0f;
             foreach (var sample in mixer.Render(1).Left())
             {
-                Assert.Equal(wave(frame), sample, 1e-4f);
+                furthest = Math.Max(furthest, Math.Abs(wave(frame) - sample));
                 frame = (frame + (int)pitch) % Length;
             }
+            Assert.Equal(0, furthest, 1e-4f);
         }
         Assert.Equal((start + 30.005f * pitch) % 12, mixer.TimeOf(source)!.Value, 1e-3);
     }

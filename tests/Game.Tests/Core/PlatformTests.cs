@@ -79,7 +79,7 @@ public class PlatformTests : GameTest
     [InlineData("[{]", true)] // only the outer kind of bracket counts
     [InlineData("{}}", false)]
     [InlineData("{{}", false)]
-    [InlineData("{\"a\":\"\\\\\"}", false)]
+    [InlineData("[{\"name\":\"C:\\\\\"},{\"name\":\"\\\"\"}]", true)]
     public void Texts_are_looked_at_before_the_json_reader_gets_them(string? json, bool isShaped) =>
         Assert.Equal(isShaped, JsonValidator.Validate(json));
 

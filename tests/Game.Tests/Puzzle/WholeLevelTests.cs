@@ -41,28 +41,38 @@ public class WholeLevelTests : PuzzleTest
     {
         string Where(string fault) => $"seed {seed}, move {level.Puzzle.MoveCount}: {fault}\n{level}";
         Assert.True(level.Grid.GetUnLinkBubble(0).Count == 0, Where("something floats"));
-        var seen = new HashSet<BubbleHandler>();
-        foreach (var layer in new[] { level.Grid.Grid, level.Grid.GridCover })
-            for (var y = 0; y < layer.GetLength(1); y++)
-                for (var x = 0; x < layer.GetLength(0); x++)
-                    if (layer[x, y] is { } view)
-                    {
-                        Assert.True(seen.Add(view), Where($"the view at ({x}, {y}) is used twice"));
-                        Assert.True((view.bubbleInfo.x, view.bubbleInfo.y) == (x, y),
-                            Where($"the bubble at ({x}, {y}) says that it is at ({view.bubbleInfo.x}, {view.bubbleInfo.y})"));
-                    }
-        foreach (var slot in new[] { level.Puzzle.shooter, level.Puzzle.nextShooter, level.Puzzle.thirdShooter })
-            Assert.True(slot == null || seen.Add(slot), Where("a bubble of the launcher is used twice"));
-        var early = seen.Except(BubblePoolManager.Instance.Out).Count();
+        var used = FindViews(level, Where);
+        var early = used.Except(BubblePoolManager.Instance.Out).Count();
         Assert.True(early == 0, Where($"{early} views were given back too early"));
         if (isOver)
         {
-            var lost = BubblePoolManager.Instance.Out.Except(seen).ToList();
-            Assert.True(lost.Count == 0,
-                Where($"{lost.Count} views are lost: "
-                    + $"{string.Join(", ", lost.Select(view => $"{view.Name}, {(BubbleType)view.bubbleInfo.t}, {view.state}, {(view.gameObject.ActiveSelf ? "shown" : "hidden")} at {view.transform.Position}").Distinct())}"));
+            var lost = BubblePoolManager.Instance.Out.Except(used).ToList();
+            Assert.True(lost.Count == 0, Where($"{lost.Count} views are lost: {string.Join("; ", lost.Select(Describe).Distinct())}"));
         }
         Assert.True(level.Puzzle.scoreInfo.score >= lastScore, Where("the score fell"));
         lastScore = level.Puzzle.scoreInfo.score;
     }
+
+    /// <summary>The views on the board and in the launcher. Each has one place, and knows it.</summary>
+    static HashSet<BubbleHandler> FindViews(TestLevel level, Func<string, string> where)
+    {
+        var found = new HashSet<BubbleHandler>();
+        foreach (var layer in new[] { level.Grid.Grid, level.Grid.GridCover })
+            for (var y = 0; y < layer.GetLength(1); y++)
+                for (var x = 0; x < layer.GetLength(0); x++)
+                {
+                    if (layer[x, y] is not { } view)
+                        continue;
+                    Assert.True(found.Add(view), where($"the view at ({x}, {y}) is used twice"));
+                    var told = (view.bubbleInfo.x, view.bubbleInfo.y);
+                    Assert.True(told == (x, y), where($"the bubble at ({x}, {y}) says that it is at {told}"));
+                }
+        foreach (var slot in new[] { level.Puzzle.shooter, level.Puzzle.nextShooter, level.Puzzle.thirdShooter })
+            Assert.True(slot == null || found.Add(slot), where("a bubble of the launcher is used twice"));
+        return found;
+    }
+
+    static string Describe(BubbleHandler view) =>
+        $"{view.Name}, {(BubbleType)view.bubbleInfo.t}, {view.state}, "
+        + $"{(view.gameObject.ActiveSelf ? "shown" : "hidden")} at {view.transform.Position}";
 }

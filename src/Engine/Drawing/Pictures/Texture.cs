@@ -106,8 +106,8 @@ public sealed class Texture
     }
 
     /// <summary>
-    /// Begins to read the pixels, because they will soon be drawn. False when there is nothing to read, or when it isn't seen yet and enough
-    /// others wait already.
+    /// Begins to read the pixels, because they will soon be drawn. False when there is nothing to read, or when it isn't seen yet
+    /// and enough others wait already.
     /// </summary>
     internal bool Prepare(bool isSeen = true)
     {

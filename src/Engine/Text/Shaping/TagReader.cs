@@ -10,16 +10,19 @@ sealed class TagReader
 {
     enum Kind { None, Colour, Size, Bold, Underline, Material, Link, LineHeight, NoParse, Ignored }
 
-    readonly List<(Kind Kind, int Before)> open = [];
+    /// <summary>Only needed while a text is read, one after the other.</summary>
+    static readonly List<(Kind Kind, int Before)> open = [];
 
     /// <summary>The text without its tags; a picture is one character.</summary>
-    internal char[] Chars = new char[64];
+    internal char[] Chars = [];
 
-    internal ushort[] StyleOf = new ushort[64];
+    /// <summary>Index of each character's style, until the next text is read.</summary>
+    internal static ushort[] StyleOf { get; private set; } = new ushort[64];
 
     internal int Count;
 
-    internal readonly List<TextStyle> Styles = [];
+    /// <summary>Nearly all texts have only one.</summary>
+    internal readonly List<TextStyle> Styles = new(1);
 
     internal readonly List<string> Links = [];
 
@@ -34,10 +37,9 @@ sealed class TagReader
         Styles.Clear();
         Styles.Add(TextStyle.Plain);
         if (Chars.Length < text.Length)
-        {
-            Chars = new char[text.Length * 2];
+            Chars = new char[TextBody.RoomFor(text.Length)];
+        if (StyleOf.Length < text.Length)
             StyleOf = new ushort[text.Length * 2];
-        }
         ushort style = 0;
         var isLiteral = false;
         for (var i = 0; i < text.Length; i++)
@@ -86,15 +88,12 @@ sealed class TagReader
             Close(closed, ref style);
             return true;
         }
+        if (tag[0] == '#')
+            return Open("color", tag, ref style);
+
         var equals = tag.IndexOf('=');
         var name = equals < 0 ? tag : tag[..equals].TrimEnd();
         var value = equals < 0 ? default : tag[(equals + 1)..].Trim().Trim('"');
-        var now = Styles[style];
-        if (tag[0] == '#')
-        {
-            name = "color";
-            value = tag;
-        }
         if (Is(name, "br"))
         {
             Add('\n', style);
@@ -106,7 +105,14 @@ sealed class TagReader
             return AddSprite(value, style);
         if (Is(name, "sprite"))
             return AddSprite(tag, value, style);
+        return Open(name, value, ref style);
+    }
+
+    /// <summary>Changes the style until the tag is closed. False when it means nothing.</summary>
+    bool Open(ReadOnlySpan<char> name, ReadOnlySpan<char> value, ref ushort style)
+    {
         var kind = KindOf(name);
+        var now = Styles[style];
         switch (kind)
         {
             case Kind.None:

@@ -23,7 +23,7 @@ sealed partial class TextBody
     /// <summary>The distance of lines, as a part of the font size. The capitals stand in the middle of it.</summary>
     internal const float LineHeight = 1.2f;
 
-    internal TextLine[] Lines = new TextLine[4];
+    internal TextLine[] Lines = new TextLine[1];
 
     internal int LineCount;
 
@@ -91,8 +91,13 @@ sealed partial class TextBody
         }
         if (start < Count || Count == 0 || Letters[Count - 1].EndsLine)
             AddLine(start, Count, inked, fontSize, endsParagraph: true);
+        Measure(lineSpacing * fontSize);
+    }
+
+    void Measure(float spacing)
+    {
         Width = 0;
-        Height = lineSpacing * fontSize * (LineCount - 1);
+        Height = spacing * (LineCount - 1);
         for (var i = 0; i < LineCount; i++)
         {
             Width = Math.Max(Width, Lines[i].Width);

@@ -100,7 +100,7 @@ static class SettingTemplates
 
     static CustomButton Cell(GridLayout grid, string text)
     {
-        var button = grid.Rect(text).Add<Image>().Tinted(Tint.Clear).AsButton();
+        var button = grid.Rect(text).AsTapArea();
         button.Label(text, new(21, Pal.Ink), 138, lines: 2).At(0, -62);
         return button;
     }

@@ -16,6 +16,15 @@ public static class CollectionExtension
         return collection.OrderBy(_ => random.Next());
     }
 
+    public static void ShuffleInPlace<T>(this IList<T> list, Random random)
+    {
+        for (var i = list.Count - 1; i > 0; i--)
+        {
+            var j = random.Next(i + 1);
+            (list[i], list[j]) = (list[j], list[i]);
+        }
+    }
+
     public static bool IsEmpty<T>(this IEnumerable<T> collection) => !collection.Any();
 
     public static IEnumerable<T> Except<T>(this IEnumerable<T> collection, T item) =>

@@ -25,6 +25,8 @@ public static class ComparableExtension
     /// <summary>To the nearest whole number, halves to the even one. Positive infinity gives the smallest number.</summary>
     public static int RoundToInt(this float f) => float.IsPositiveInfinity(f) ? int.MinValue : (int)Math.Round((double)f);
 
+    /// <summary>Closer than rounding can tell.</summary>
+    [NonTryCatchable]
     public static bool Approximately(this float f, float otherFlot) =>
         MathF.Abs(otherFlot - f) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(f), MathF.Abs(otherFlot)), 8 * float.Epsilon);
 }

@@ -52,8 +52,9 @@ public static class JsonValidator
         var inString = false;
         for (var i = 0; i < text.Length && depth >= 0; i++)
         {
-            // Only one character back: a quote after an escaped backslash counts as escaped.
-            if (text[i] == '"' && (i == 0 || text[i - 1] != '\\'))
+            if (inString && text[i] == '\\')
+                i++; // with what it escapes: a name may end with a backslash
+            else if (text[i] == '"')
                 inString = !inString;
             else if (!inString && text[i] == open)
                 depth++;

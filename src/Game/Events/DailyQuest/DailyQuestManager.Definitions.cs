@@ -77,6 +77,7 @@ public static partial class DailyQuestManager
         return own is not null && record?.liveOpsRewards is { } saved ? [.. saved.Resolve($"milestone_{index}", own)] : own;
     }
 
+    [FailureValue(true)]
     public static bool IsMinigameCurrencyUsable(string itemId) => itemId switch
     {
         "pickaxe" => GemDigManager.Instance.IsEventAvailable,

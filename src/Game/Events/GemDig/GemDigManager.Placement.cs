@@ -83,7 +83,8 @@ public sealed partial class GemDigManager
         OccupyTiles(hit, occupied, caseData.BoardCols);
         if (!TryPlaceAllMinerals(minerals.Where(mineral => mineral != hit), caseData, occupied))
         {
-            DebugWrapper.LogError("GemDigManager.PlaceMineralsWithGuarantee - Failed to place remaining minerals after guaranteeing first tap. "
+            DebugWrapper.LogError(
+                "GemDigManager.PlaceMineralsWithGuarantee - Failed to place remaining minerals after guaranteeing first tap. "
                 + $"Check case configuration for case {UserData.currentStageCase}.");
         }
     }

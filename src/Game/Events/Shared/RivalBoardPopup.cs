@@ -4,7 +4,7 @@ namespace Orbolo;
 /// The page of a board of rivals. It says so when the server can't be reached,
 /// and closing it after the end claims the result.
 /// </summary>
-public abstract class RivalBoardPopup : BasePopupHandler
+public abstract partial class RivalBoardPopup : BasePopupHandler
 {
     const string NoConnectionInProgress = "Please check your internet connection.";
     const string NoConnectionInEnd = "Connect to the internet to check your final rank";
@@ -14,8 +14,6 @@ public abstract class RivalBoardPopup : BasePopupHandler
 
     /// <summary>As it was when the page opened.</summary>
     protected bool isConnected;
-
-    protected bool isPlayingEnterSequence;
 
     bool isClaimingFinalReward;
 
@@ -27,7 +25,9 @@ public abstract class RivalBoardPopup : BasePopupHandler
 
     protected abstract bool HasEnded { get; }
 
-    protected abstract bool IsOnline { get; }
+    protected abstract IRivalRound Round { get; }
+
+    protected abstract LocalDummyEventTableView Board { get; }
 
     public void OnClickContinue() => ClaimFinalRewardAsync().Forget();
 
@@ -52,15 +52,28 @@ public abstract class RivalBoardPopup : BasePopupHandler
     /// <summary>Grants and shows the result. Answers what the page is to close with.</summary>
     protected abstract Task<object?> ClaimAsync();
 
-    /// <summary>Shows either the board or why there is none. Answers whether the board can be filled.</summary>
-    protected bool ShowBoard(Component board, bool isFinished)
+    /// <summary>Puts the notice that replaces the board without a connection, and the shield of the first lesson.</summary>
+    protected void BuildBoardCovers(RectTransform area)
     {
-        board.gameObject.SetActive(isConnected);
+        tutorial1Blocker = area.Rect("Shield").Fill().Off().Add<Image>().Tinted(Tint.Clear).gameObject;
+        (var notice, noConnectText) = area.OfflineNotice("");
+        noConnectObj = notice.Off().gameObject;
+    }
+
+    /// <summary>Shows the board as it is now, or why there is none.</summary>
+    protected void DrawBoard(bool isFinished)
+    {
+        Board.gameObject.SetActive(isConnected);
         noConnectObj.SetActive(!isConnected);
         if (!isConnected)
+        {
             RtlTextHelper.SetText(
                 noConnectText, ServerUnavailableNotice.GetOfflineMessage(isFinished ? NoConnectionInEnd : NoConnectionInProgress));
-        return isConnected;
+            return;
+        }
+        Round.RefreshIfOnline();
+        Engine.Canvas.UpdateAll();
+        Board.Refresh(true);
     }
 
     /// <summary>True when the page is not to close in the usual way.</summary>
@@ -84,7 +97,7 @@ public abstract class RivalBoardPopup : BasePopupHandler
         try
         {
             object? answer = null;
-            if (isConnected && IsOnline)
+            if (isConnected && Round.IsOnline)
                 answer = await ClaimAsync();
             else if (isConnected)
                 ServerUnavailableNotice.ShowEntryBlocked();

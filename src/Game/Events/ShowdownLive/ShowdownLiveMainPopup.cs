@@ -57,7 +57,7 @@ public class ShowdownLiveMainPopup() : RivalRaceMainPopup(ShowdownLiveManager.In
         popup.timerHolder.FromTop(0, 160);
         ShowdownLiveBallDropView.Build(popup.topDecoObj).FromTop(0, 440);
         popup.multiplierView = ShowdownLiveMultiplierView.Build(page.Body).FromTop(0, 548);
-        popup.multiplierView.Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(popup.OnClickMultiplier).downScale = .98f;
+        popup.multiplierView.AsTapArea().OnClick(popup.OnClickMultiplier).downScale = .98f;
         popup.multiplierBubble = page.Body.Bubble(400, 96).FromTop(0, 446);
     });
 

@@ -21,7 +21,7 @@ public sealed partial class TidyMartBoardData
             ValidateNoDuplicateKindAcrossLayers(cell, stageNumber, cellIdx);
             board.cells.Add(cell);
         }
-        Shuffle(board.cells, rng);
+        board.cells.ShuffleInPlace(rng);
         return board;
     }
 
@@ -45,7 +45,7 @@ public sealed partial class TidyMartBoardData
     static List<int> ShuffledPool(Random rng)
     {
         var pool = Enumerable.Range(0, TidyMartStageConfig.ObjectPoolSize).ToList();
-        Shuffle(pool, rng);
+        pool.ShuffleInPlace(rng);
         return pool;
     }
 
@@ -66,7 +66,7 @@ public sealed partial class TidyMartBoardData
     static TidyMartLayer BuildLayer(string token, Dictionary<char, int> letterToObject, Random rng)
     {
         var layer = TidyMartLayer.Of(LettersOf(token).Where(letterToObject.ContainsKey).Select(letter => letterToObject[letter]));
-        Shuffle(layer.slots, rng);
+        layer.slots.ShuffleInPlace(rng);
         return layer;
     }
 
@@ -88,14 +88,5 @@ public sealed partial class TidyMartBoardData
     {
         foreach (var (i, row) in objects.Chunk(SlotsPerCell).Index())
             board.cells[i % board.CellCount].layers.Add(TidyMartLayer.Of(row));
-    }
-
-    static void Shuffle<T>(IList<T> list, Random rng)
-    {
-        for (var i = list.Count - 1; i > 0; i--)
-        {
-            var j = rng.Next(i + 1);
-            (list[i], list[j]) = (list[j], list[i]);
-        }
     }
 }

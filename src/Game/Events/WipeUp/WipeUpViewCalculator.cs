@@ -43,8 +43,14 @@ public static class WipeUpViewCalculator
             move, from, GetLiftPosition(data.tier, data.score), fromScore, fromRope, breaks, fromRope < data.lifeRope);
 
         var landing = GetLiftPosition(data.tier, data.resetCheckpointScore);
-        return data.resetSinceLastSeen && from - landing >= NoDropEpsilon
-            ? plan with { PlayReset = true, ResetPosition = landing, ResetBreakCount = fromRope, AfterResetBreakCount = MaxLifeRope - data.lifeRope }
-            : plan;
+        if (!data.resetSinceLastSeen || from - landing < NoDropEpsilon)
+            return plan;
+        return plan with
+        {
+            PlayReset = true,
+            ResetPosition = landing,
+            ResetBreakCount = fromRope,
+            AfterResetBreakCount = MaxLifeRope - data.lifeRope,
+        };
     }
 }

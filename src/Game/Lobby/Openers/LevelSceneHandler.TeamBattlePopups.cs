@@ -27,8 +27,9 @@ public partial class LevelSceneHandler
     }
 
     /// <summary>Only the start of an event has a season, so only it stands in for that season's start row.</summary>
-    static PopupEvaluation EvaluateTeamBattleUnlock() => !TeamBattleStatus.IsKnown ? PopupEvaluation.Unknown : TeamBattleStatus.ScreenState switch
+    static PopupEvaluation EvaluateTeamBattleUnlock() => TeamBattleStatus.ScreenState switch
     {
+        _ when !TeamBattleStatus.IsKnown => PopupEvaluation.Unknown,
         TeamBattleScreenState.NeedTeam or TeamBattleScreenState.NotEnoughMember => PopupEvaluation.ReadyIf(true),
         var state => PopupEvaluation.ReadyIf(TeamBattleSeasonStatus.IntroTypeOf(state) is not null, TeamBattleStatus.EventId),
     };

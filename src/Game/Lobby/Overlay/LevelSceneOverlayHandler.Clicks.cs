@@ -69,7 +69,8 @@ partial class LevelSceneOverlayHandler
             return;
         }
         var round = VantrelRushHelper.CurrentSeasonalRushRoundCount.ToString(CultureInfo.InvariantCulture);
-        Scene.ShowPopup("SeasonalRushPopup", new SeasonalRushPopup.Param(DateTimeWrapper.MinValue, SeasonalRushPopup.State.End, round), answer =>
+        var param = new SeasonalRushPopup.Param(DateTimeWrapper.MinValue, SeasonalRushPopup.State.End, round);
+        Scene.ShowPopup("SeasonalRushPopup", param, answer =>
         {
             if (answer is SeasonalRushPopup.ReturnValue.End && this != null)
                 UpdateSeasonalRushBanner();

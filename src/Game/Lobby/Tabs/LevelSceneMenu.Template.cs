@@ -42,7 +42,7 @@ partial class LevelSceneMenu
     {
         var cell = row.Rect(Path.GetFileName(cellPaths[(int)type]), ReferenceTabWidthNormal, Height);
         cell.Add<LayoutElement>().PreferredWidth = ReferenceTabWidthNormal;
-        var button = cell.Rect("btn").Fill().Add<Image>().Tinted(Tint.Clear).AsButton();
+        var button = cell.Rect("btn").Fill().AsTapArea();
         return button.Icon(OnIconNames[type], 74);
     }
 }

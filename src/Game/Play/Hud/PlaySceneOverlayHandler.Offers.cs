@@ -49,8 +49,7 @@ partial class PlaySceneOverlayHandler
 
     static void SetAlpha(CanvasGroup? group, float alpha)
     {
-        if (group != null && Math.Abs(group!.Alpha - alpha) >= Math.Max(
-            1e-6f * Math.Max(Math.Abs(group.Alpha), Math.Abs(alpha)), 8 * float.Epsilon))
+        if (group != null && !group!.Alpha.Approximately(alpha))
             group.Alpha = alpha;
     }
 }

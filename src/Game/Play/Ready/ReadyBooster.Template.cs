@@ -13,7 +13,7 @@ partial class ReadyBooster
 
     static ReadyBooster Build(Component parent, BoosterType type)
     {
-        var area = parent.TouchArea(GetText(type)!, Size, Size);
+        var area = parent.TapArea(GetText(type)!, Size, Size);
         var cell = area.Add<ReadyBooster>();
         cell.boosterType = type;
         cell.btn = area.OnClick(cell.OnClick);

@@ -66,7 +66,7 @@ public partial class ReadyPopup : LevelEntryPopup
     {
         popup.tutoMasktransform = popup.BuildEntry(body, "Your goal", Pal.Ink);
         popup.btnPlay = body.MainButton("Play").At(0, ButtonY).OnClick(popup.OnClickPlay);
-        popup.superBoosterTutoBtn = popup.superBoosterBanner.TouchArea("Super beam lesson", 520, 152);
+        popup.superBoosterTutoBtn = popup.superBoosterBanner.TapArea("Super beam lesson", 520, 152);
         popup.superBoosterTutoBubble = body.Rect("Lesson place", 0, 0).At(0, -60);
         popup.rushBannerParentTr = body.Rect("Rush place", 0, 0).At(0, 110, ChildAlign.UpperCentre);
         var banners = body.Column(8, PanelWidth, 200).Named("Banners").Pivot(.5f, 1).At(0, -22, ChildAlign.LowerCentre);

@@ -156,7 +156,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
         popup.superBoosterText = words.Label("", TextLook.Hero with { Outline = Tone.Purple }, 660).At(0, 430);
         popup.subTitleText = words.Label("", new(48, Tint.Hex(0xFFD75A)), 640).At(0, 345);
         popup.superBoosterDesc = words.Label("", new(34, Pal.White), 640, lines: 3).At(0, -260);
-        var tap = root.TouchArea("Tap to continue", 0, 0).Fill().OnClick(popup.OnClickBtn).Off();
+        var tap = root.TapArea("Tap to continue", 0, 0).Fill().OnClick(popup.OnClickBtn).Off();
         tap.Label("Tap to continue", new(32, Pal.Mint), 600).At(0, -404);
         popup.tapToContinueObj = tap.gameObject;
 

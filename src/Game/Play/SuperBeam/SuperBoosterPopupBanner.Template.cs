@@ -29,7 +29,7 @@ partial class SuperBoosterPopupBanner
         var info = plate.Icon("round_plain", 44).At(222, 38).Named("Info");
         info.Mark("info", size: 34).At(0, 1);
         banner.infoBtn = info.gameObject;
-        banner.superBeamIconBtn = plate.TouchArea("Super beam button", Width, Height);
+        banner.superBeamIconBtn = plate.TapArea("Super beam button", Width, Height);
         return banner;
     }
 

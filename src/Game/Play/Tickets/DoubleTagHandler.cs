@@ -75,7 +75,7 @@ public class DoubleTagHandler : Component
         var tag = GameObject.Rect(TemplateName).rect.Sized(112, 112).Add<DoubleTagHandler>();
         tag.tagImage = tag.Icon("obj_tag_red", 112).Named("Tag");
         tag.multiplierText = tag.tagImage.Label("", new(42, Pal.White, Outline: Tone.Red), 96);
-        tag.infoButton = tag.TouchArea("Multiplier", 112, 112);
+        tag.infoButton = tag.TapArea("Multiplier", 112, 112);
         tag.bubbleRoot = tag.Rect("Bubble place", 0, 0).At(0, -56);
         tag.infoBubble = Templates.Create(nameof(DoubleTagBubble), tag.transform, active: false)!.Get<DoubleTagBubble>()!;
         tag.Add<Animator>().State("on", new Clip(.6f).Part("Tag").Scale((0, 0), (.3f, 0), (.6f, 1, Ease.OutBack))

@@ -86,7 +86,7 @@ public class DoubleTicketIcon : Component
         icon.curCountObject = icon.countText.transform.Parent!.At(size * .36f, -size * .32f).gameObject;
         icon.plusBtn = icon.Icon("seal_plus", 38).At(size * .36f, -size * .32f).gameObject;
         if (icon.IsBeforeLevel)
-            icon.TouchArea("Ticket button", size + 12, size + 12).OnClick(icon.OnClickBtn);
+            icon.TapArea("Ticket button", size + 12, size + 12).OnClick(icon.OnClickBtn);
         return icon;
     }
 }

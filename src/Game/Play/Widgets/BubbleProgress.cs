@@ -27,7 +27,7 @@ public class BubbleProgress : Component
         if (_scores is null or [])
             return ZelqResult.Success;
 
-        Tweens.Complete(TweenId);
+        Tweens.Complete(TweenId, withCallbacks: false);
         scores = _scores;
         scoreProgress.FillAmount = 0;
         var width = scoreProgress.Rect.Size.X * scoreProgress.transform.LocalScale.X;
@@ -87,7 +87,7 @@ public class BubbleProgress : Component
     /// <summary>For a level that is taken up again: everything as after the stars' flights.</summary>
     public ZelqResult ApplyRestored(ScoreInfo scoreInfo)
     {
-        Tweens.Complete(TweenId);
+        Tweens.Complete(TweenId, withCallbacks: false);
         scoreProgress.FillAmount = PartOf(scoreInfo.score);
         for (var i = 0; i < stars.Count; i++)
         {

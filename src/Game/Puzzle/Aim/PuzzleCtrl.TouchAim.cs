@@ -105,7 +105,7 @@ partial class PuzzleCtrl
     public ZelqResult MoveFast()
     {
         if (_boardMoveTween is not { IsPlaying: true } board || gridMoveTween is not { IsPlaying: true } cells
-            || IsNearly(board.TimeScale, 2))
+            || board.TimeScale.Approximately(2))
             return ZelqResult.Success;
         if (IsInTouchArea(GamepadInput.PointerPosition))
             board.TimeScale = cells.TimeScale = 2;

@@ -46,15 +46,12 @@ partial class PuzzleCtrl
         var top = area.transform.ToLocal(camera.ViewportToWorld(new(0, touchAreaTopViewportY, 0))).Y;
         var bottom = area.Offset.Y - area.Size.Y / 2;
         var height = top - bottom;
-        if (height <= 0 || IsNearly(height, area.Size.Y))
+        if (height <= 0 || height.Approximately(area.Size.Y))
             return ZelqResult.Success;
         area.Size = area.Size with { Y = height };
         area.Offset = area.Offset with { Y = (top + bottom) / 2 };
         return ZelqResult.Success;
     }
-
-    [NonTryCatchable]
-    static bool IsNearly(float a, float b) => Math.Abs(a - b) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 
     bool IsInTouchArea(Vector2 screenPoint) =>
         viewCamera.Live() is { } camera && HitBox.At(camera.ScreenToWorld(screenPoint), TouchAreaLayer) != null;

@@ -125,6 +125,9 @@ public partial class PlaySessionSnapshotStore
         reason = SnapshotRejectReason.NoFile;
         if (disabled)
             return false;
+
+        // A worker may be in the middle of a write, whose temporary file must not be taken for a lost one.
+        using var _ = writeLock.EnterScope();
         try
         {
             if (!File.Exists(filePath) && File.Exists(tempFilePath))

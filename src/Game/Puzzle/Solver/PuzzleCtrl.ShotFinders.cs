@@ -58,7 +58,7 @@ partial class PuzzleCtrl
                 ties.Clear();
                 best = value;
             }
-            else if (!IsNearly(value, best))
+            else if (!value.Approximately(best))
                 continue;
             ties.Add(way);
         }

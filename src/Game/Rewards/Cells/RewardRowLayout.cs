@@ -59,7 +59,7 @@ public static class RewardRowLayout
         {
             var rowScale = scales[first..(first + cells)].Max();
             var height = cellSpacing.Y * rowScale;
-            var step = cellSpacing.X * rowScale * (IsSame(rowScale, sizes.large) ? sizes.largeRowSpacingX : 1);
+            var step = cellSpacing.X * rowScale * (rowScale.Approximately(sizes.large) ? sizes.largeRowSpacingX : 1);
             for (var i = 0; i < cells; i++)
                 slots[first + i] = new(new(step * (i - (cells - 1) / 2f), -depth - height / 2), scales[first + i], emphasized[first + i]);
             depth += height + (hasEmphasisRow && first == 0 ? emphasisRowGap : 0);
@@ -104,10 +104,6 @@ public static class RewardRowLayout
         return targets;
 
         static bool AreAlike(Slot a, Slot b) =>
-            MathF.Round(a.position.Y) == MathF.Round(b.position.Y) && IsSame(a.scale, b.scale) && a.glow == b.glow;
+            MathF.Round(a.position.Y) == MathF.Round(b.position.Y) && a.scale.Approximately(b.scale) && a.glow == b.glow;
     }
-
-    /// <summary>Equal but for rounding.</summary>
-    internal static bool IsSame(float a, float b) =>
-        Math.Abs(a - b) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 }

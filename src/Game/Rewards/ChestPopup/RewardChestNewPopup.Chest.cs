@@ -128,7 +128,7 @@ public partial class RewardChestNewPopup
     async Task ShrinkCustomChestOnOpenAsync(float delay, CancellationToken ct)
     {
         var ratio = tuning.customChestOpenedScaleRatio;
-        if (ChestPivot.Live() is { } pivot && !RewardRowLayout.IsSame(ratio, 1))
+        if (ChestPivot.Live() is { } pivot && !ratio.Approximately(1))
             await Tween.Scale(pivot, pivot.LocalScale * ratio, tuning.chestOpenScaleDuration).Ease(Ease.InOutQuad)
                 .Delay(delay).LinkTo(this).Await(ct);
     }

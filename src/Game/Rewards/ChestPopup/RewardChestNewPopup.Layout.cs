@@ -28,7 +28,7 @@ public partial class RewardChestNewPopup
     float TopEdge => rewardSlots.Max(slot => slot.position.Y + HalfHeight(slot));
     float BottomEdge => rewardSlots.Min(slot => slot.position.Y - HalfHeight(slot));
     float Shrink => rewardGroupScale * rewardsFitScale;
-    bool HasSmallSlot => rewardSlots.Any(slot => IsSame(slot.scale, tuning.rewardScaleSmall));
+    bool HasSmallSlot => rewardSlots.Any(slot => slot.scale.Approximately(tuning.rewardScaleSmall));
 
     static bool IsEmphasized(RewardInfo reward) =>
         reward.ItemId == Common.ITEM_COIN || reward.IsProfileFrame || reward.IsProfileNameDeco
@@ -102,7 +102,7 @@ public partial class RewardChestNewPopup
         }
 
         var topRow = rewardSlots.Max(static slot => slot.position.Y);
-        if (rewardSlots.All(slot => IsSame(slot.position.Y, topRow)))
+        if (rewardSlots.All(slot => slot.position.Y.Approximately(topRow)))
             return tuning.rewardsCenterY;
         var top = topRow + HalfHeight(rewardSlots[0]);
         var belowTitle = AreaTop - top;
@@ -177,7 +177,7 @@ public partial class RewardChestNewPopup
         cell.DrawNewReward(
             reward, glow: true, profileScale: reward.IsProfileAvatar ? tuning.avatarProfileScale : RewardDrawer.DefaultProfileScale);
         cell.ApplyRewardPopupGlow(slot.glow, tuning.weakGlowAlpha);
-        if (reward.ItemId == Common.ITEM_COIN && IsSame(slot.scale, tuning.rewardScaleSmallEmphasis))
+        if (reward.ItemId == Common.ITEM_COIN && slot.scale.Approximately(tuning.rewardScaleSmallEmphasis))
             cell.ApplyCountTextScale(tuning.coinCountTextScaleAt2);
         popupParam.onDrawerDrawn?.Invoke(cell, reward);
     }

@@ -56,7 +56,7 @@ public class BonusRewardTag : Component
     static GameObject Build()
     {
         var tag = GameObject.Rect(nameof(BonusRewardTag)).rect.Sized(130, 150).Add<BonusRewardTag>();
-        tag.Add<Image>().Tinted(Tint.Clear).AsButton();
+        tag.AsTapArea();
         tag.Box("card_honey", 124, 144).IsRaycastTarget = false;
         tag.imageRoot = tag.Rect("Item").At(0, 16).Scaled(.48f);
         var ribbon = tag.Picture("reward_ribbon").At(0, -48).Scaled(1.5f);

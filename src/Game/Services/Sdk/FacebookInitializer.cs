@@ -23,15 +23,15 @@ public static class FacebookInitializer
     {
         if (Preferences.Has(FacebookLduFlagEnabledKey))
         {
-            ZelqLogger.Log("FacebookSDK LDU already enabled");
+            EngineLog.Info("FacebookSDK LDU already enabled");
             return;
         }
         if (!FB.IsInitialized)
-            ZelqLogger.Log("FacebookSDK ready for FB.Init");
+            EngineLog.Info("FacebookSDK ready for FB.Init");
         await Patience.Whenever(static () => FB.IsInitialized);
         FB.Mobile.SetDataProcessingOptions(["LDU"], country: 0, state: 0);
         Preferences.SetInt(FacebookLduFlagEnabledKey, 1);
-        ZelqLogger.Log("FacebookSDK LDU enabled");
+        EngineLog.Info("FacebookSDK LDU enabled");
     }
 }
 

@@ -32,11 +32,6 @@ public static partial class FirebaseInitializer
         ReportToken(sender, e.Token);
     }
 
-    /// <summary>A text that fills its last part exactly gets an empty one after it.</summary>
-    internal static string[] SplitStrByPartLen(string str, int partLen) =>
-        [.. Enumerable.Range(0, str.Length / partLen + 1)
-            .Select(i => str.Substring(i * partLen, Math.Min(partLen, str.Length - i * partLen)))];
-
     static void Platform_OnShowPushPermission()
     {
         if (CheckAndFixedFirebase)
@@ -110,7 +105,7 @@ public static partial class FirebaseInitializer
 
     static void ReportToken(object? sender, string token)
     {
-        object[] parts = [.. SplitStrByPartLen(token, TokenPartLength)];
+        object[] parts = [.. AnalyticsHelper.SplitStrByPartLen(token, TokenPartLength)];
         AnalyticsHelper.LogEvent("devicetoken", ANALYTICS_TYPE.QUILLON | ANALYTICS_TYPE.FIREBASE, parts);
         OnTokenReceived?.Invoke(sender, token);
         Preferences.SetText(DEVICE_TOKEN_SENDDATE, SafeConvertUtil.DateTimeToString(DateTimeWrapper.Today, DayFormat)!);

@@ -22,15 +22,6 @@ public static class ContestKit
         return (cover.AsButton(), padlock.transform, cover.Label("", new(32, Pal.InkSoft), 220, lines: 2).At(42, 5));
     }
 
-    /// <summary>A picture and a sentence where a list would be, had the service answered.</summary>
-    public static (RectTransform Root, Label Text) OfflineNotice(
-        this Component parent, string text = "Please check your internet connection.")
-    {
-        var notice = parent.Rect("Offline", 600, 260);
-        notice.Icon("img_disconnection", 140).At(0, 62);
-        return (notice, notice.Label(text, TextLook.Message, 560, lines: 3).At(0, -66));
-    }
-
     /// <summary>A player's name, in which tags do nothing.</summary>
     public static Label PlainName(this Component parent, float size, float width)
     {

@@ -99,14 +99,15 @@ public class LeagueBanner : Component
     }
 
     [Template(nameof(LeagueBanner))]
-    static GameObject Build() => BannerKit.Build<LeagueBanner>(new(BannerShape.Shield, KeyColour.Grape, LeagueLook.Look.Hero), (banner, view) =>
-    {
-        banner.Off().Add<TweenGroupContext>();
-        banner.btn = view.Button;
-        banner.timerHolder = view.BannerTimer();
-        (banner.labelRoot, banner.labelText) = view.BannerFinished();
-        banner.rankText = view.BannerRank();
-        banner.collectEffectHandler = view.Body.CollectEffect(LeagueLook.Medal);
-        view.RedDot<LeagueBadgeInitializer>();
-    });
+    static GameObject Build() =>
+        BannerKit.Build<LeagueBanner>(new(BannerShape.Shield, KeyColour.Grape, LeagueLook.Look.Hero), (banner, view) =>
+        {
+            banner.Off().Add<TweenGroupContext>();
+            banner.btn = view.Button;
+            banner.timerHolder = view.BannerTimer();
+            (banner.labelRoot, banner.labelText) = view.BannerFinished();
+            banner.rankText = view.BannerRank();
+            banner.collectEffectHandler = view.Body.CollectEffect(LeagueLook.Medal);
+            view.RedDot<LeagueBadgeInitializer>();
+        });
 }

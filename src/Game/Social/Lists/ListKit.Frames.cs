@@ -96,11 +96,17 @@ public static partial class ListKit
         loading.Add<Animator>().State("idle", hopping);
         indicator.loading = loading.gameObject;
 
-        var disconnected = indicator.Rect("Disconnected", 600, 260).Off();
-        disconnected.Icon("img_disconnection", 140).At(0, 62);
-        disconnected.Label("Can't connect right now. Please try again later.", TextLook.Message, 560, lines: 3).At(0, -66);
-        indicator.disconnected = disconnected.gameObject;
+        indicator.disconnected = indicator.OfflineNotice("Can't connect right now. Please try again later.").Root.Off().gameObject;
         return indicator;
+    }
+
+    /// <summary>A picture and a sentence where a list would be, had the service answered.</summary>
+    public static (RectTransform Root, Label Text) OfflineNotice(
+        this Component parent, string text = "Please check your internet connection.")
+    {
+        var notice = parent.Rect("Offline", 600, 260);
+        notice.Icon("img_disconnection", 140).At(0, 62);
+        return (notice, notice.Label(text, TextLook.Message, 560, lines: 3).At(0, -66));
     }
 
     static ToggleGroupButton[] Tabs(this RectTransform row, string[] names, string chosen, TextLook on, TextLook off, float edge = 0)
@@ -109,7 +115,7 @@ public static partial class ListKit
         return [.. names.Select((name, i) =>
         {
             var area = row.Rect(name, size.X, size.Y).At(edge + size.X * (i + .5f), 0, ChildAlign.MiddleLeft);
-            area.Add<Image>().Tinted(Tint.Clear).AsButton().downScale = .97f;
+            area.AsTapArea().downScale = .97f;
             var tab = area.Add<ToggleGroupButton>();
             var key = area.Box(chosen, size.X, size.Y).Named("Chosen");
             key.Label(name, on, size.X - 20).At(0, edge == 0 ? 2 : 0);

@@ -43,7 +43,7 @@ public class MarqueeRect : Component
     {
         sequence.Kill();
         sequence = default;
-        if (content != null && !FloatComparison.IsNear(content.AnchoredPosition.X, 0))
+        if (content != null && !content.AnchoredPosition.X.Approximately(0))
             content.AnchoredPosition = content.AnchoredPosition with { X = 0 };
     }
 }

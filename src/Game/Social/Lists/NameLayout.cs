@@ -86,7 +86,7 @@ public class NameLayout : Component
     void FitPositionRow()
     {
         var width = Math.Clamp(Layout.PreferredWidth(positionRect!), baseWidth, GetAllowedWidth());
-        if (!FloatComparison.IsNear(width, rectTransformCache.SizeDelta.X))
+        if (!width.Approximately(rectTransformCache.SizeDelta.X))
         {
             rectTransformCache.SizeDelta = rectTransformCache.SizeDelta with { X = width };
             Layout.Rebuild(rectTransformCache);

@@ -31,7 +31,7 @@ static class TeamBattleKit
 
     /// <summary>The place of a row's reward, which takes the taps on it.</summary>
     public static CustomButton RowRewardArea(this Component row) =>
-        row.Rect("Reward area", 84, 90).At(-206, ListKit.FaceY, ChildAlign.MiddleRight).Add<Image>().Tinted(Tint.Clear).AsButton();
+        row.Rect("Reward area", 84, 90).At(-206, ListKit.FaceY, ChildAlign.MiddleRight).AsTapArea();
 
     public static void PaintRow(Image bg, Image infoBg, Image currencyIcon, bool isMine)
     {

@@ -5,8 +5,11 @@ public static class SeasonFontMaterial
 {
     public const string DefaultColor = "Blue";
 
-    public static string Name(string? color, bool isThick) =>
-        $"MikadoBold_Normal_{(string.IsNullOrWhiteSpace(color) ? DefaultColor : color.Trim())}_Outline_Shadow_{(isThick ? "Thick" : "Thin")}";
+    public static string Name(string? color, bool isThick)
+    {
+        var known = string.IsNullOrWhiteSpace(color) ? DefaultColor : color.Trim();
+        return $"MikadoBold_Normal_{known}_Outline_Shadow_{(isThick ? "Thick" : "Thin")}";
+    }
 }
 
 /// <summary>Gives titles the colour of the season.</summary>

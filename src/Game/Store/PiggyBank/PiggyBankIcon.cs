@@ -99,17 +99,18 @@ public class PiggyBankIcon : BaseOverlayPack
     }
 
     [Template(nameof(PiggyBankIcon))]
-    static GameObject Build() => BannerKit.Build<PiggyBankIcon>(new(BannerShape.Disc, KeyColour.Pink, newPiggyBankDefault, HasRing: true), (icon, view) =>
-    {
-        icon.btn = view.Button;
-        icon.piggyBankImg = view.Hero.Sized(68, 68);
-        icon.progress = view.Ring;
-        view.Timer.Enabled = false;
-        icon.bubbleText = view.Caption.Sized(60, 28).At(10, 0);
-        icon.coinIcon = view.Pill.Icon("coin", 26).At(-32, 0).gameObject;
-        icon.completeObj = view.Pill.Icon("seal_chosen", 26).At(-32, 0).Off().gameObject;
-        icon.collectEffectHandler = view.Body.CollectEffect("coin");
-        icon.Add<TweenGroupContext>();
-        view.RedDot<PiggyBankBadgeInitializer>();
-    });
+    static GameObject Build() =>
+        BannerKit.Build<PiggyBankIcon>(new(BannerShape.Disc, KeyColour.Pink, newPiggyBankDefault, HasRing: true), (icon, view) =>
+        {
+            icon.btn = view.Button;
+            icon.piggyBankImg = view.Hero.Sized(68, 68);
+            icon.progress = view.Ring;
+            view.Timer.Enabled = false;
+            icon.bubbleText = view.Caption.Sized(60, 28).At(10, 0);
+            icon.coinIcon = view.Pill.Icon("coin", 26).At(-32, 0).gameObject;
+            icon.completeObj = view.Pill.Icon("seal_chosen", 26).At(-32, 0).Off().gameObject;
+            icon.collectEffectHandler = view.Body.CollectEffect("coin");
+            icon.Add<TweenGroupContext>();
+            view.RedDot<PiggyBankBadgeInitializer>();
+        });
 }

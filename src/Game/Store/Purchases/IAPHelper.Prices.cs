@@ -62,7 +62,8 @@ public sealed partial class IAPHelper
         if (IsDummyIAP)
             NativeInterface.SystemAlert(nameof(OpenStore), storeParam ?? "", "OK", null, null);
         else if (ApplicationUtil.IsRuntimeAppleStore)
-            Open($"https://{HostOf("AppStoreHost")}/app/id{Escape(storeParam ?? StoreKey)}?mt=8{(reviewPage ? "&action=write-review" : "")}");
+            Open($"https://{HostOf("AppStoreHost")}/app/id{Escape(storeParam ?? StoreKey)}?mt=8"
+                + (reviewPage ? "&action=write-review" : ""));
         else if (ApplicationUtil.IsRuntimeGoogleStore)
             Open("market://details?id=" + Escape(storeParam ?? AppInfo.Identifier));
         else if (ApplicationUtil.IsRuntimeAmazonStore)
@@ -85,7 +86,8 @@ public sealed partial class IAPHelper
             return ZelqConstants.Fail;
         }
         if (ApplicationUtil.IsAppleStore)
-            Open($"itms-apps://{HostOf("AppStoreSearchHost")}/WebObjects/MZSearch.woa/wa/search?media=software&submit=media&term={Escape(keyword)}");
+            Open($"itms-apps://{HostOf("AppStoreSearchHost")}/WebObjects/MZSearch.woa/wa/search"
+                + $"?media=software&submit=media&term={Escape(keyword)}");
         else if (ApplicationUtil.IsGoogleStore)
             Open("market://search?c=apps&q=" + Escape(keyword));
         return ZelqConstants.Success;

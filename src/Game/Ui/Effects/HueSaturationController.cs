@@ -26,7 +26,7 @@ public class HueSaturationController : Component, IMaterialModifier
     void Set(ref float field, float value)
     {
         value = Math.Clamp(value, -Limit, Limit);
-        if (FloatComparison.IsNear(field, value))
+        if (field.Approximately(value))
             return;
         field = value;
         Target.Live()?.MarkMaterialChanged();
@@ -42,7 +42,7 @@ public class HueSaturationController : Component, IMaterialModifier
 
     public void ResetValues()
     {
-        if (!FloatComparison.IsNear(hueShift, 0) || !FloatComparison.IsNear(saturation, 0) || !FloatComparison.IsNear(lightness, 0))
+        if (!hueShift.Approximately(0) || !saturation.Approximately(0) || !lightness.Approximately(0))
             SetValues(0, 0, 0);
     }
 
@@ -69,11 +69,4 @@ public class HueSaturationController : Component, IMaterialModifier
         cachedBaseMaterial = null;
         Target.Live()?.MarkMaterialChanged();
     }
-}
-
-static class FloatComparison
-{
-    /// <summary>Closer than rounding can tell.</summary>
-    internal static bool IsNear(float a, float b) =>
-        MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 }

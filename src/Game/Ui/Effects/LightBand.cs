@@ -109,11 +109,12 @@ public class ButtonAlphaStreamController_Atlas : LightBand
     {
         if (Target is not Image { Sprite: { } sprite })
             return;
+        var (width, height) = (sprite.Texture.Width, sprite.Texture.Height);
+        var region = GetMainTextureRegion();
         EngineLog.Info("스프라이트 이름: " + sprite.Name);
-        EngineLog.Info($"텍스처 크기: {sprite.Texture.Width} x {sprite.Texture.Height}");
-        EngineLog.Info(
-            $"스프라이트 영역: {GetMainTextureRegion() * new Vector4(sprite.Texture.Width, sprite.Texture.Height, sprite.Texture.Width, sprite.Texture.Height)}");
-        EngineLog.Info($"아틀라스 영역: {GetMainTextureRegion()}");
+        EngineLog.Info($"텍스처 크기: {width} x {height}");
+        EngineLog.Info($"스프라이트 영역: {region * new Vector4(width, height, width, height)}");
+        EngineLog.Info($"아틀라스 영역: {region}");
     }
 }
 

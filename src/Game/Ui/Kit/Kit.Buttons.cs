@@ -39,6 +39,13 @@ public static partial class Kit
         return graphic.Add<CustomButtonNoTransition>();
     }
 
+    /// <summary>Makes an area a button that can't be seen.</summary>
+    public static CustomButton AsTapArea(this Component area) => area.Add<Image>().Tinted(Tint.Clear).AsButton();
+
+    /// <inheritdoc cref="AsTapArea"/>
+    public static CustomButton TapArea(this Component parent, string name, float width, float height) =>
+        parent.Rect(name, width, height).AsTapArea();
+
     /// <summary>What a click calls: a method of a component.</summary>
     public static T OnClick<T>(this T button, Action listener) where T : Button
     {

@@ -77,21 +77,22 @@ public sealed class AncientPulseBanner : BaseOverlayPack
     }
 
     [Template(nameof(AncientPulseBanner))]
-    static GameObject Build() => BannerKit.Build<AncientPulseBanner>(new(BannerShape.Disc, KeyColour.Teal, "pulse_head_0"), (banner, view) =>
-    {
-        banner.view = view;
-        banner.btn = view.Button;
-        var idle = AncientPulseBannerIdle.Build(view.Body);
-        idle.transform.SiblingIndex = view.Hero.transform.SiblingIndex;
-        idle.Icon(AncientPulseLook.Ball, 32).At(-30, -20);
-        banner.guardians = idle.gameObject;
-        banner.openRoot = view.Body.Rect("Reward waits", 0, 0).At(-32, 30).Off().gameObject;
-        banner.openRoot.transform.Icon("pulse_step_chest", 40).Bobbing(3, 1.2f);
-        banner.collectEffectHandler = view.Body.CollectEffect(AncientPulseLook.Ball);
-        banner.useBallsBubble = view.CountBubble(BannerSide.Left, AncientPulseLook.Ball);
-        banner.matchGuide = AncientPulseMatchIdle.Build(view);
-        view.RedDot<AncientPulseBadgeInitializer>();
-    });
+    static GameObject Build() =>
+        BannerKit.Build<AncientPulseBanner>(new(BannerShape.Disc, KeyColour.Teal, "pulse_head_0"), (banner, view) =>
+        {
+            banner.view = view;
+            banner.btn = view.Button;
+            var idle = AncientPulseBannerIdle.Build(view.Body);
+            idle.transform.SiblingIndex = view.Hero.transform.SiblingIndex;
+            idle.Icon(AncientPulseLook.Ball, 32).At(-30, -20);
+            banner.guardians = idle.gameObject;
+            banner.openRoot = view.Body.Rect("Reward waits", 0, 0).At(-32, 30).Off().gameObject;
+            banner.openRoot.transform.Icon("pulse_step_chest", 40).Bobbing(3, 1.2f);
+            banner.collectEffectHandler = view.Body.CollectEffect(AncientPulseLook.Ball);
+            banner.useBallsBubble = view.CountBubble(BannerSide.Left, AncientPulseLook.Ball);
+            banner.matchGuide = AncientPulseMatchIdle.Build(view);
+            view.RedDot<AncientPulseBadgeInitializer>();
+        });
 
     [SkipExecTimeCheck]
     async Task OpenWithStartPopupAsync()

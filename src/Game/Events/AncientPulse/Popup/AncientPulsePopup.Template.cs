@@ -38,7 +38,7 @@ public sealed partial class AncientPulsePopup
         purse.Card(134, 74).At(16, -2).Tinted(Pal.Cream);
         purse.Halo(120, AncientPulseLook.RuneLights[^1] with { A = .55f }).At(-48, 0);
         purse.Icon(AncientPulseLook.Ball, 76).At(-48, 0);
-        return (purse.Add<Image>().Tinted(Tint.Clear).AsButton(), purse.Label("", TextLook.Heading, 86).At(33, 1));
+        return (purse.AsTapArea(), purse.Label("", TextLook.Heading, 86).At(33, 1));
     }
 
     /// <summary>It points up and is a hundred long; its light takes a quarter of its life to reach the tip.</summary>

@@ -26,10 +26,6 @@ static class AncientPulseLook
 
     internal static void ToastFinished() => ToastPopup2.Instance.Live()?.Show(AncientPulseConfig.SeasonFinishedMessage);
 
-    /// <summary>An area that takes taps and shows nothing.</summary>
-    internal static CustomButton TapArea(this Component parent, string name, float width, float height) =>
-        parent.Rect(name, width, height).Add<Image>().Tinted(Tint.Clear).AsButton();
-
     /// <summary>A flash, a ring and sparks, each time that it is switched on.</summary>
     internal static RectTransform Burst(this Component parent, string name, float size, Tint colour)
     {

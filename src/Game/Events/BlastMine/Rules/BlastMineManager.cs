@@ -6,7 +6,7 @@ public enum BlastMineOpenAction { None = 0, StartPopup = 1, MainPopup = 2, Close
 /// Rounds of twenty minutes against four simulated rivals, in which the bubbles score that bombs destroy. The first place opens the
 /// next of a day's three stages, any other brings another try. A joined round counts until its result is claimed.
 /// </summary>
-public sealed partial class BlastMineManager : BaseEventManager
+public sealed partial class BlastMineManager : BaseEventManager, IRivalRound
 {
     public const string LiveOpsEventId = "blast_mine", SorvanicKey = "blast_mine";
     public const int DefaultUnlockLevel = 32, StageMin = 1, StageMax = 3;

@@ -3,36 +3,17 @@ namespace Orbolo;
 public class BlastMineNoticeBadgeInitializer() : RedDotInitializer(BlastMineManager.NOTICE_BADGE_PATH);
 
 /// <summary>Blast Mine in the lobby: the time of the round or of the day, and the player's rank.</summary>
-public class BlastMineBanner : BaseOverlayPack
+public class BlastMineBanner : RivalBoardBanner
 {
-    const int NoRank = 0, UnknownRank = -1;
+    protected override IRivalRound Round => Manager;
 
-    [Bound] internal BannerView view = null!;
-    [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
+    protected override string RootBadgePath => BlastMineManager.ROOT_BADGE_PATH;
 
-    public bool IsLockedPreview { get; private set; }
+    protected override bool HasPreview => IsOpenNow && !BlastMineManager.ClaimAndGiveWay();
 
     static BlastMineManager Manager => BlastMineManager.Instance;
 
     static bool IsOpenNow => BlastMineSchedule.CanStartRound(TimeHelper.NowUtc);
-
-    public override void Redraw()
-    {
-        IsLockedPreview = false;
-        if (!Manager.IsEnabled)
-        {
-            gameObject.SetActive(false);
-            BadgeWrapper.TryRemoveAndUpdate(BlastMineManager.ROOT_BADGE_PATH);
-        }
-        else if (Manager.IsAvailableLevel)
-        {
-            DrawOpen();
-        }
-        else
-        {
-            DrawLocked();
-        }
-    }
 
     public override void OnClickBtn()
     {
@@ -62,19 +43,8 @@ public class BlastMineBanner : BaseOverlayPack
         Redraw();
     }
 
-    [SkipExecTimeCheck]
-    public async Task<ZelqResult> ShowCollectEffect(int multiplier)
-    {
-        var gain = Manager.AddedScore;
-        if (gain < 1)
-            return ZelqResult.Success;
-        Manager.AddedScore = 0;
-        await FlyInGainAsync(collectEffectHandler, gain, multiplier);
-        return ZelqResult.Success;
-    }
-
     /// <summary>Also the end of a day, after which the timers are set anew.</summary>
-    public void OnRoundTimerEnd()
+    protected override void OnRoundTimerEnd()
     {
         if (!Manager.HasJoinedRound)
             Manager.CheckTimer();
@@ -82,20 +52,7 @@ public class BlastMineBanner : BaseOverlayPack
         Redraw();
     }
 
-    public ZelqResult ShowRank(int rank) => view.SetRankOrDash(rank);
-
-    [Template(nameof(BlastMineBanner))]
-    static GameObject Build() => BannerKit.Build<BlastMineBanner>(new(BannerShape.Shield, KeyColour.Orange, BlastMineLook.Token), (banner, view) =>
-    {
-        banner.view = view;
-        banner.btn = view.Button;
-        banner.collectEffectHandler = view.Body.CollectEffect(BlastMineLook.Token);
-        view.Timer.onTimerEnd.Add(banner.OnRoundTimerEnd);
-        view.PutDotsLeft();
-        view.RedDot<BlastMineNoticeBadgeInitializer>();
-    });
-
-    void DrawOpen()
+    protected override void DrawOpen()
     {
         var isJoined = Manager.HasJoinedRound;
         gameObject.SetActive((isJoined || IsOpenNow && !Manager.TodayFinished)
@@ -107,23 +64,15 @@ public class BlastMineBanner : BaseOverlayPack
         Manager.RefreshResultBadge();
     }
 
-    void DrawLocked()
+    protected override void OnPopupClosed(object? answer)
     {
-        IsLockedPreview = !TrovaneHelper.IsServiceUnavailable && IsOpenNow
-            && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel)
-            && !BlastMineManager.ClaimAndGiveWay();
-        gameObject.SetActive(IsLockedPreview);
-        if (IsLockedPreview)
-            view.ShowLocked(Manager.UnlockLevel);
+        base.OnPopupClosed(answer);
+        if (answer is BlastMineMainPopup.ReturnValue.PressedPlay)
+            RewardLobby.Page.Live()?.ResolveAndOpenReadyPopupAsync().Forget();
     }
 
-    void ShowPopup(string popupName) => Scene.ShowPopup(popupName, null, answer =>
-    {
-        this.Live()?.Redraw();
-        if (RewardLobby.Page.Live() is not { } lobby)
-            return;
-        lobby.RefreshBottomMenuAlert();
-        if (answer is BlastMineMainPopup.ReturnValue.PressedPlay)
-            lobby.ResolveAndOpenReadyPopupAsync().Forget();
-    });
+    [Template(nameof(BlastMineBanner))]
+    static GameObject Build() => Build<BlastMineBanner>(
+        new BannerLook(BannerShape.Shield, KeyColour.Orange, BlastMineLook.Token),
+        (_, view) => view.RedDot<BlastMineNoticeBadgeInitializer>());
 }

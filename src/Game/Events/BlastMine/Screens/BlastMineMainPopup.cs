@@ -8,10 +8,8 @@ public partial class BlastMineMainPopup : RivalBoardPopup
     [Bound] internal Label titleText = null!, descText = null!;
     [Bound] internal TimerHolder timerHolder = null!;
     [Bound] internal BlastMineTableView tableView = null!;
-    [Bound] internal GameObject tutorial1Blocker = null!;
     [Bound] internal CustomButton btnPlay = null!;
     [Bound] internal Image mainBgImg = null!, box = null!, leaderboardBgImg = null!, bottomBgImgL = null!, bottomBgImgR = null!;
-    [Bound] internal Transform tutoMsgPos1 = null!, tutoMsgPos2 = null!;
 
     /// <summary>As it was when the page opened.</summary>
     bool isFinished;
@@ -22,7 +20,9 @@ public partial class BlastMineMainPopup : RivalBoardPopup
 
     protected override bool HasEnded => Manager.IsRoundFinished;
 
-    protected override bool IsOnline => Manager.IsOnline;
+    protected override IRivalRound Round => Manager;
+
+    protected override LocalDummyEventTableView Board => tableView;
 
     static BlastMineManager Manager => BlastMineManager.Instance;
 
@@ -36,7 +36,7 @@ public partial class BlastMineMainPopup : RivalBoardPopup
         if (isFinished)
             LocalTimerManager.RemoveTimer(TimerKeys.BlastMine);
         BlastMineLook.ShowRoundTimer(timerHolder, stage);
-        DrawBoard();
+        DrawBoard(isFinished);
 
         if (isFinished)
         {
@@ -45,13 +45,6 @@ public partial class BlastMineMainPopup : RivalBoardPopup
         }
         RtlTextHelper.SetText(descText, LocalizationHelper.GetString(BlastMineTexts.MainDefaultDesc));
         SetActionButton("Play", OnClickPlay);
-        return ZelqResult.Success;
-    }
-
-    public override ZelqResult OnDidEnter(object? param)
-    {
-        base.OnDidEnter(param);
-        PlayEnterSequenceAsync().Forget();
         return ZelqResult.Success;
     }
 
@@ -69,6 +62,21 @@ public partial class BlastMineMainPopup : RivalBoardPopup
     }
 
     public void OnClickPlay() => Scene.CloseByNamePopup(nameof(BlastMineMainPopup), ReturnValue.PressedPlay);
+
+    [NonTryCatchable]
+    protected override async Task PlayTutorialAsync()
+    {
+        if (!isConnected || Manager.HasSeenMainTutorial)
+            return;
+
+        await DelayBetweenTutorialSteps();
+        Manager.MarkMainTutorialSeen();
+        tutorial1Blocker.SetActive(true);
+        await TeachAsync(new(BlastMineTexts.TutorialRankingMessage, tutoMsgPos1), [tableView.gameObject, tutorial1Blocker]);
+        tutorial1Blocker.SetActive(false);
+        await DelayBetweenTutorialSteps();
+        await TeachAsync(new(BlastMineTexts.TutorialRewardBoxMessage, tutoMsgPos2), [box.gameObject]);
+    }
 
     [Template(nameof(BlastMineMainPopup))]
     static GameObject Build() => EventFrame.Page<BlastMineMainPopup>(BlastMineLook.Event, (popup, page) =>
@@ -94,11 +102,7 @@ public partial class BlastMineMainPopup : RivalBoardPopup
         popup.descText = sheet.Label("", TextLook.Body with { Size = 25 }, 640, lines: 2).FromTop(0, 52);
         var board = sheet.Rect("Board").Fill(left: 10, right: 10, top: 90, bottom: EventPage.BarHeight);
         popup.tableView = BlastMineTableView.Build(board);
-        popup.tutorial1Blocker = board.Rect("Shield").Fill().Off().Add<Image>().Tinted(Tint.Clear).gameObject;
-        var notice = board.Rect("No connection", 600, 260).Off();
-        notice.Icon("img_disconnection", 140).At(0, 62);
-        popup.noConnectText = notice.Label("", TextLook.Message, 560, lines: 3).At(0, -66);
-        popup.noConnectObj = notice.gameObject;
+        popup.BuildBoardCovers(board);
 
         popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 480);
         popup.tutoMsgPos2 = page.Body.Rect("Lower message", 0, 0).FromTop(0, 630);
@@ -120,72 +124,5 @@ public partial class BlastMineMainPopup : RivalBoardPopup
         leaderboardBgImg.Sprite = Sprites.Get(BlastMineLook.Picture("sheet", stage));
         bottomBgImgL.Sprite = bottomBgImgR.Sprite = Sprites.Get(BlastMineLook.Picture("rocks", stage));
         box.Sprite = Sprites.Get(BlastMineLook.Chest(stage));
-    }
-
-    void DrawBoard()
-    {
-        if (!ShowBoard(tableView, isFinished))
-            return;
-        Manager.RefreshIfOnline();
-        Engine.Canvas.UpdateAll();
-        tableView.Refresh(true);
-    }
-
-    [NonTryCatchable]
-    async Task PlayEnterSequenceAsync()
-    {
-        isPlayingEnterSequence = true;
-        try
-        {
-            await PlayTutorialAsync();
-            using (new ScreenMultiLock())
-                await PlayRankChangeAsync();
-        }
-        finally
-        {
-            isPlayingEnterSequence = false;
-        }
-    }
-
-    [NonTryCatchable]
-    async Task PlayTutorialAsync()
-    {
-        const float pause = .5f;
-        if (!isConnected || Manager.HasSeenMainTutorial)
-            return;
-
-        await StreakEvents.HoldInput(pause, Alive);
-        Manager.MarkMainTutorialSeen();
-        tutorial1Blocker.SetActive(true);
-        await TeachAsync(BlastMineTexts.TutorialRankingMessage, tutoMsgPos1, tableView.gameObject, tutorial1Blocker);
-        tutorial1Blocker.SetActive(false);
-        await StreakEvents.HoldInput(pause, Alive);
-        await TeachAsync(BlastMineTexts.TutorialRewardBoxMessage, tutoMsgPos2, box.gameObject);
-    }
-
-    [NonTryCatchable]
-    async Task TeachAsync(string message, Transform anchor, params GameObject[] targets)
-    {
-        await Scene.ShowAsync(nameof(PlayTutorialPopup), new PlayTutorialPopup.Param
-        {
-            type = PlayTutorialPopup.TutorialType.UI,
-            message = message,
-            targetObjs = targets,
-            messageBoxTransform = anchor,
-            isHideIndicator = true,
-        });
-        Alive.ThrowIfCancellationRequested();
-    }
-
-    [SkipExecTimeCheck]
-    async Task PlayRankChangeAsync()
-    {
-        var from = Manager.LastShownRank;
-        var to = isConnected ? Manager.GetMyRank() : 0;
-        if (to < 1)
-            return;
-        Manager.MarkRankShown(to);
-        if (from >= 1 && from != to && !Manager.IsRoundFinished)
-            await tableView.PlayRankChangeAsync(from, to, Alive);
     }
 }

@@ -130,21 +130,22 @@ public class CarnivalMidwayBanner : BaseOverlayPack
     }
 
     [Template(nameof(CarnivalMidwayBanner))]
-    static GameObject Build() => BannerKit.Build<CarnivalMidwayBanner>(new(BannerShape.Disc, KeyColour.Coral, "icon_bigtop1", HasRing: true), (banner, view) =>
-    {
-        banner.view = view;
-        banner.btn = view.Button;
-        banner.stageIcon = view.Hero.Add<CarnivalMidwayIcon>();
-        banner.stageIcon.targetImage = view.Hero;
-        banner.collectEffectHandler = view.Body.CollectEffect("fair_balloon1");
-        banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 30).Off().gameObject;
-        banner.textBubble = view.Body.Rect("Count", 0, 0).At(0, 0, ChildAlign.UpperCentre).Box("tip", 84, 42).Off().Rect;
-        banner.streakText = banner.textBubble.Label("", TextLook.Label, 70).At(0, 2);
-        banner.textParticle = banner.textBubble.Rect("Sparks").Off().Add<Particles>().Sparks(60).gameObject;
-        banner.winStreakBubble = view.StreakBubble();
-        view.RedDot<CarnivalMidwayBadgeInitializer>();
-        view.Timer.onTimerEnd.Add(banner.OnTimeEndByTimerHolder);
-    });
+    static GameObject Build() =>
+        BannerKit.Build<CarnivalMidwayBanner>(new(BannerShape.Disc, KeyColour.Coral, "icon_bigtop1", HasRing: true), (banner, view) =>
+        {
+            banner.view = view;
+            banner.btn = view.Button;
+            banner.stageIcon = view.Hero.Add<CarnivalMidwayIcon>();
+            banner.stageIcon.targetImage = view.Hero;
+            banner.collectEffectHandler = view.Body.CollectEffect("fair_balloon1");
+            banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 30).Off().gameObject;
+            banner.textBubble = view.Body.Rect("Count", 0, 0).At(0, 0, ChildAlign.UpperCentre).Box("tip", 84, 42).Off().Rect;
+            banner.streakText = banner.textBubble.Label("", TextLook.Label, 70).At(0, 2);
+            banner.textParticle = banner.textBubble.Rect("Sparks").Off().Add<Particles>().Sparks(60).gameObject;
+            banner.winStreakBubble = view.StreakBubble();
+            view.RedDot<CarnivalMidwayBadgeInitializer>();
+            view.Timer.onTimerEnd.Add(banner.OnTimeEndByTimerHolder);
+        });
 
     static float StepFill(int streak) => Math.Clamp(GetStepFillAmount(streak, Manager.CurrentStreakGoal), 0, 1);
 

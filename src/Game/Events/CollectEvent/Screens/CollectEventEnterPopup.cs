@@ -48,17 +48,18 @@ public class CollectEventEnterPopup : BasePopupHandler
     }
 
     [Template(nameof(CollectEventEnterPopup))]
-    static GameObject Build() => EventFrame.Start<CollectEventEnterPopup>(CollectEventLook.Orange.Event, StartSparkDescription, (popup, start) =>
-    {
-        popup.title = start.Title;
-        popup.desc = start.Message;
-        popup.PlayBtn = start.Button.OnClick(popup.OnClickPlay);
-        popup.lockedStateRoot = LockedStart.Build(start);
-        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
-        (_, _, popup.gauge, popup.rewardInfo) = CollectEventLook.BuildBar(start.Room, 520, 84);
-        start.Timer(nameof(TimerKeys.CollectEvent));
-        CollectEventLook.Dress(popup, start.Window, start.Hero, start.Title);
-    }, button: "Play!", room: 100);
+    static GameObject Build() =>
+        EventFrame.Start<CollectEventEnterPopup>(CollectEventLook.Orange.Event, StartSparkDescription, (popup, start) =>
+        {
+            popup.title = start.Title;
+            popup.desc = start.Message;
+            popup.PlayBtn = start.Button.OnClick(popup.OnClickPlay);
+            popup.lockedStateRoot = LockedStart.Build(start);
+            popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
+            (_, _, popup.gauge, popup.rewardInfo) = CollectEventLook.BuildBar(start.Room, 520, 84);
+            start.Timer(nameof(TimerKeys.CollectEvent));
+            CollectEventLook.Dress(popup, start.Window, start.Hero, start.Title);
+        }, button: "Play!", room: 100);
 
     void OnClickPlay()
     {

@@ -85,7 +85,7 @@ public class CollectEventItem : CustomUIBehaviour
         row.collectItemReward = CollectEventGaugeReward.Build(row, scale: 1).At(cardX, 2);
         row.checkImg = row.Icon("seal_chosen", 72).At(cardX, 0);
         row.lockImg = row.Icon("icon_lock", 48).At(232, -16);
-        row.rewardBtn = row.Rect("Explain", 110, 100).At(cardX, 0).Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(row.OnClickRewardBtn);
+        row.rewardBtn = row.Rect("Explain", 110, 100).At(cardX, 0).AsTapArea().OnClick(row.OnClickRewardBtn);
         row.bubbleUpperTr = row.Rect("Above").At(cardX, 40);
         row.bubbleLowerTr = row.Rect("Below").At(cardX, -40);
         return row.gameObject;

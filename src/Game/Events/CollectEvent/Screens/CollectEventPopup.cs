@@ -112,9 +112,10 @@ public class CollectEventPopup : BasePopupHandler
 
     void OnClickPlayButton() => Scene.CloseByNamePopup(nameof(CollectEventPopup), true);
 
-    void OnClickInfoButton() => Scene.ShowPopup(nameof(CollectEventEnterPopup), CollectEventEnterPopup.CollectEventEnterType.START, answer =>
-    {
-        if (answer is true)
-            OnClickPlayButton();
-    });
+    void OnClickInfoButton() =>
+        Scene.ShowPopup(nameof(CollectEventEnterPopup), CollectEventEnterPopup.CollectEventEnterType.START, answer =>
+        {
+            if (answer is true)
+                OnClickPlayButton();
+        });
 }

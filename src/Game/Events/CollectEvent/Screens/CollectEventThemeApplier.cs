@@ -44,8 +44,8 @@ public partial class CollectEventThemeApplier : Component
     protected override void OnDestroy() => UnloadResourcesSprites();
 
     /// <summary>The overrides of one kind that have their target.</summary>
-    static IEnumerable<T> WithTargets<T>(List<T> overrides, Func<T, EngineObject?> target, [CallerMemberName] string kind = "") => overrides.Where(one =>
-        !DebugWrapper.CheckAssert(target(one) != null, () => $"CollectEventThemeApplier.{kind}: target is null or missing"));
+    static IEnumerable<T> WithTargets<T>(List<T> overrides, Func<T, EngineObject?> target, [CallerMemberName] string kind = "") =>
+        overrides.Where(one => !DebugWrapper.CheckAssert(target(one) != null, () => $"CollectEventThemeApplier.{kind}: target is null or missing"));
 
     static Sprite? Registered(string name) => string.IsNullOrEmpty(name) ? null : SpriteCacheWrapper.Get(name).Data;
 

@@ -76,12 +76,13 @@ public class DailyQuestBanner : BaseOverlayPack
     }
 
     [Template(nameof(DailyQuestBanner))]
-    static GameObject Build() => BannerKit.Build<DailyQuestBanner>(new(BannerShape.Disc, KeyColour.Sky, "icon_dailyjourney"), (banner, view) =>
-    {
-        banner.view = view;
-        banner.btn = view.Button;
-        view.Hero.Enabled = false;
-        banner.lockedHintBubble = view.LockHint(BannerSide.Right);
-        view.RedDot<DailyQuestBadgeInitializer>();
-    });
+    static GameObject Build() =>
+        BannerKit.Build<DailyQuestBanner>(new(BannerShape.Disc, KeyColour.Sky, "icon_dailyjourney"), (banner, view) =>
+        {
+            banner.view = view;
+            banner.btn = view.Button;
+            view.Hero.Enabled = false;
+            banner.lockedHintBubble = view.LockHint(BannerSide.Right);
+            view.RedDot<DailyQuestBadgeInitializer>();
+        });
 }

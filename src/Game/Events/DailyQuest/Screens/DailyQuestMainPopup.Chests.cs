@@ -20,7 +20,8 @@ public partial class DailyQuestMainPopup
     public static RewardChestNewPopup.TitleSpec FinalRewardTitle(DailyQuestSeasonType seasonType)
     {
         DailyQuestThemeHandler.EnsureThemeLoaded(seasonType);
-        return RewardChestNewPopup.TitleSpec.WithBanner(DailyQuestLook.TitleTemplate, new("You've completed all the quests!"), configureBanner: banner =>
+        var sentence = new StringWrapper("You've completed all the quests!");
+        return RewardChestNewPopup.TitleSpec.WithBanner(DailyQuestLook.TitleTemplate, sentence, configureBanner: banner =>
         {
             var title = banner.GetInChildren<Label>(includeInactive: true)!;
             title.Write(GetTitleKey(seasonType));

@@ -20,12 +20,12 @@ public partial class DailyQuestMainPopup
         popup.flyEffectLayer = body.Rect("Flights");
     });
 
-    static CustomButton Cover(Component area) => area.Rect("Lesson").Fill().Add<Image>().Tinted(Tint.Clear).AsButton().Off();
+    static CustomButton Cover(Component area) => area.Rect("Lesson").Fill().AsTapArea().Off();
 
     void BuildStages(RectTransform body)
     {
         var areas = Enumerable.Range(0, 4).Select(i => body.Rect($"Tab {i + 1}", 150, 64).FromTop((i - 1.5f) * 153, 460)).ToList();
-        stageTabButtons = [.. areas.Select(static area => area.Add<Image>().Tinted(Tint.Clear).AsButton())];
+        stageTabButtons = [.. areas.Select(static area => area.AsTapArea())];
         stageTabOff = [.. areas.Select(static area => area.Picture("bg_tab_dailyjourney").At(0, -26))];
         stageTabOn = [.. areas.Select(static area => area.Picture("bg_tab_sel_dailyjourney").At(0, -16))];
         redDots = [.. areas.Select(static area => area.Rect("Corner").At(62, 32).RedDot().gameObject)];

@@ -37,7 +37,7 @@ public partial class DailyQuestTabItem
         var first = disc.Icon("round_coral", 36).At(28, -26).Off();
         first.Label("1", new(22, Pal.White), 30).At(0, 2);
         missionSubIcon_1st = first.gameObject;
-        btnIcon = disc.Rect("Mission").Fill().Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(OnClickMissionIcon).Off();
+        btnIcon = disc.Rect("Mission").Fill().AsTapArea().OnClick(OnClickMissionIcon).Off();
     }
 
     void BuildProgress(RectTransform group)

@@ -26,7 +26,7 @@ public class MergeBundleBanner : Component
     static GameObject Build()
     {
         var banner = GameObject.Rect(nameof(MergeBundleBanner)).rect.Sized(620, 160).Add<MergeBundleBanner>();
-        banner.Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(banner.OnClick);
+        banner.AsTapArea().OnClick(banner.OnClick);
         banner.seasonBg = banner.Picture("merge_bundle_banner");
         banner.txtCount = banner.Words("", 42, KeyColour.Honey, 90).At(-164, -38);
         banner.txtTitle = banner.Words("", 38, KeyColour.Honey, 320).At(56, 28);

@@ -45,18 +45,19 @@ public class MergeBundlePopup : BasePopupHandler
     }
 
     [Template(nameof(MergeBundlePopup))]
-    static GameObject Build() => EventFrame.Start<MergeBundlePopup>(MergeLooks.Look with { Title = "", Key = KeyColour.Honey }, "", (popup, start) =>
-    {
-        popup.txtTitle = start.Title.titleText;
-        popup.txtDesc = start.Message;
-        popup.illust = start.Illustration();
-        popup.scenery = start.Scenery();
-        var well = start.Room.Well(250, 92).At(0, 14);
-        popup.seedImage = well.Picture("merge_a1").At(-56, 0).Scaled(.84f);
-        popup.txtAmount = well.Label("", TextLook.Number with { Size = 52 }, 110).At(40, 0);
-        popup.btnBuy = start.Button.Named("Buy").OnClick(popup.OnClickBuy);
-        popup.txtPrice = start.Button.GetInChildren<Label>(includeInactive: true)!;
-    }, button: "", room: 90);
+    static GameObject Build() =>
+        EventFrame.Start<MergeBundlePopup>(MergeLooks.Look with { Title = "", Key = KeyColour.Honey }, "", (popup, start) =>
+        {
+            popup.txtTitle = start.Title.titleText;
+            popup.txtDesc = start.Message;
+            popup.illust = start.Illustration();
+            popup.scenery = start.Scenery();
+            var well = start.Room.Well(250, 92).At(0, 14);
+            popup.seedImage = well.Picture("merge_a1").At(-56, 0).Scaled(.84f);
+            popup.txtAmount = well.Label("", TextLook.Number with { Size = 52 }, 110).At(40, 0);
+            popup.btnBuy = start.Button.Named("Buy").OnClick(popup.OnClickBuy);
+            popup.txtPrice = start.Button.GetInChildren<Label>(includeInactive: true)!;
+        }, button: "", room: 90);
 
     void OnClickBuy()
     {

@@ -48,7 +48,7 @@ public class MergeCollectionSlotView : Component
     internal static MergeCollectionSlotView Build(Component parent)
     {
         var slot = parent.Rect("Entry").Add<MergeCollectionSlotView>();
-        slot.button = slot.Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(slot.OnClick);
+        slot.button = slot.AsTapArea().OnClick(slot.OnClick);
         slot.Card(0, 0).Fill();
         slot.effectRoot = slot.Rect("Glow");
         var unknown = slot.Well(0, 0).Fill();

@@ -6,7 +6,8 @@ public class MergeQuitConfirmPopup : BasePopupHandler
     public override void OnClickClose() => OnClickContinue();
 
     [Template(nameof(MergeQuitConfirmPopup))]
-    static GameObject Build() => EventFrame.Start<MergeQuitConfirmPopup>(MergeLooks.Look with { Title = "Are you sure?", Key = KeyColour.Coral },
+    static GameObject Build() => EventFrame.Start<MergeQuitConfirmPopup>(
+        MergeLooks.Look with { Title = "Are you sure?", Key = KeyColour.Coral },
         "Last chance to merge items and get rewards!\nIf you quit now, you'll miss out!", (popup, start) =>
         {
             start.RedButton("Quit").OnClick(popup.OnClickQuit);

@@ -32,8 +32,8 @@ public sealed partial class MergeBoard
     {
         if (FindBestPair(choose: true, out var open, out var half))
         {
-            Shuffle(open!);
-            Shuffle(half!);
+            open!.ShuffleInPlace(rng);
+            half!.ShuffleInPlace(rng);
             return new(MergeHintType.Merge, [.. open!.Concat(half!).Take(2)]);
         }
         if (seedCount >= 1)

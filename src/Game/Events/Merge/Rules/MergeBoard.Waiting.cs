@@ -59,7 +59,7 @@ public sealed partial class MergeBoard
         MoveWaitingSources(Index(result.From), Index(result.To), isSwap: false);
         GroupWaitingBySource();
         PlaceWaiting(free, result.Placed);
-        Shuffle(byProducts);
+        byProducts.ShuffleInPlace(rng);
         foreach (var id in byProducts)
         {
             if (free.Count == 0)

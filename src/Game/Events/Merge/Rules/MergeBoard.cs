@@ -202,17 +202,8 @@ public sealed partial class MergeBoard
         if (MergeConfig.IsGeneratorObject(id))
         {
             made.generatorRemaining = [.. Rules.GetGeneratorOutputs(id, rng)];
-            Shuffle(made.generatorRemaining);
+            made.generatorRemaining.ShuffleInPlace(rng);
         }
         return made;
-    }
-
-    void Shuffle<T>(IList<T> list)
-    {
-        for (var i = list.Count - 1; i > 0; i--)
-        {
-            var j = rng.Next(i + 1);
-            (list[i], list[j]) = (list[j], list[i]);
-        }
     }
 }

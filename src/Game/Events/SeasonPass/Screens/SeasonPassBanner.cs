@@ -93,11 +93,12 @@ public class SeasonPassBanner : Component
     }
 
     [Template(nameof(SeasonPassBanner))]
-    static GameObject Build() => BannerKit.Build<SeasonPassBanner>(new(BannerShape.Disc, KeyColour.Grape, "pass_key", HasRing: true), (banner, view) =>
-    {
-        banner.view = view;
-        banner.btn = view.Button;
-        banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 28).Off().gameObject;
-        view.RedDot<SeasonPassBadgeInitializer>();
-    });
+    static GameObject Build() =>
+        BannerKit.Build<SeasonPassBanner>(new(BannerShape.Disc, KeyColour.Grape, "pass_key", HasRing: true), (banner, view) =>
+        {
+            banner.view = view;
+            banner.btn = view.Button;
+            banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 28).Off().gameObject;
+            view.RedDot<SeasonPassBadgeInitializer>();
+        });
 }

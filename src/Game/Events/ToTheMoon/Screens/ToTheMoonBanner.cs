@@ -88,15 +88,16 @@ public class ToTheMoonBanner : BaseOverlayPack
     }
 
     [Template(nameof(ToTheMoonBanner))]
-    static GameObject Build() => BannerKit.Build<ToTheMoonBanner>(new(BannerShape.Disc, KeyColour.Grape, "moon_hero", HasRing: true), (banner, view) =>
-    {
-        banner.view = view;
-        banner.btn = view.Button;
-        banner.collectEffectHandler = view.Body.CollectEffect("moon_hero");
-        banner.winStreakBubble = view.StreakBubble();
-        view.RedDot<ToTheMoonBadgeInitializer>();
-        view.Timer.onTimerEnd.Add(banner.OnTimeEndByTimerHolder);
-    });
+    static GameObject Build() =>
+        BannerKit.Build<ToTheMoonBanner>(new(BannerShape.Disc, KeyColour.Grape, "moon_hero", HasRing: true), (banner, view) =>
+        {
+            banner.view = view;
+            banner.btn = view.Button;
+            banner.collectEffectHandler = view.Body.CollectEffect("moon_hero");
+            banner.winStreakBubble = view.StreakBubble();
+            view.RedDot<ToTheMoonBadgeInitializer>();
+            view.Timer.onTimerEnd.Add(banner.OnTimeEndByTimerHolder);
+        });
 
     void OnTimeEndByTimerHolder() => Redraw();
 

@@ -78,7 +78,8 @@ public class WipeUpFloorArea : Component
         StopClaimNudge();
         KillClaimRevealTween();
         Pop(claimRoot);
-        claimRevealTween = AppendClaimPulses(Tween.Sequence().Wait(CheckPopDuration + ClaimRevealRepeatInterval)).LinkTo(this).OnComplete(() =>
+        var pulses = AppendClaimPulses(Tween.Sequence().Wait(CheckPopDuration + ClaimRevealRepeatInterval));
+        claimRevealTween = pulses.LinkTo(this).OnComplete(() =>
         {
             claimRevealTween = default;
             if (claimNudgeQueued)

@@ -7,7 +7,8 @@ public static class DailyRewardWindow
 
     public static bool IsOpen => IsOpenAt(TimeHelper.Now);
 
-    public static bool IsOpenAt(DateTime at) => IsWithin(at, Profile.InstallTime);
+    /// <param name="at">In the device's time zone.</param>
+    public static bool IsOpenAt(DateTime at) => IsWithin(at, DateTimeWrapper.ToLocal(Profile.InstallTime.ToUniversalTime()));
 
     public static bool IsWithin(DateTime now, DateTime installTime) => now - installTime <= Length;
 }

@@ -37,13 +37,15 @@ public partial class PopupPlanRunner
 
     public bool IsStopped => !session.IsAlive || host.ShouldStop;
 
-    public Task<bool> RunBlockingAsync(bool settleBeforeFirstPopup) => RunSettledAsync(nameof(RunBlockingAsync), settleBeforeFirstPopup, async () =>
-        await RunLaneAsync(PopupKind.Mandatory) && await RunLaneAsync(PopupKind.Reward) && await RunLaneAsync(PopupKind.Unlock));
+    public Task<bool> RunBlockingAsync(bool settleBeforeFirstPopup) => RunSettledAsync(
+        nameof(RunBlockingAsync), settleBeforeFirstPopup, async () =>
+            await RunLaneAsync(PopupKind.Mandatory) && await RunLaneAsync(PopupKind.Reward) && await RunLaneAsync(PopupKind.Unlock));
 
     public Task<bool> RunProgressAsync() => RunAsync(nameof(RunProgressAsync), RunProgressPlanAsync);
 
-    public Task<bool> RunSkippableAsync(bool settleBeforeFirstPopup) => RunSettledAsync(nameof(RunSkippableAsync), settleBeforeFirstPopup, async () =>
-        await RunLaneAsync(PopupKind.Result) && await RunStartAsync() && await RunLaneAsync(PopupKind.Product));
+    public Task<bool> RunSkippableAsync(bool settleBeforeFirstPopup) => RunSettledAsync(
+        nameof(RunSkippableAsync), settleBeforeFirstPopup, async () =>
+            await RunLaneAsync(PopupKind.Result) && await RunStartAsync() && await RunLaneAsync(PopupKind.Product));
 
     async Task<bool> RunSettledAsync(string name, bool settle, Func<Task<bool>> lanes)
     {

@@ -49,7 +49,7 @@ public static partial class Glimmet
                 success = true;
                 score = reached;
             }
-            else if (!IsNearly(reached, score))
+            else if (!reached.Approximately(score))
                 continue;
             cachedDirections.Add(direction);
         }
@@ -88,6 +88,4 @@ public static partial class Glimmet
                 yield return (direction, cell);
         }
     }
-
-    static bool IsNearly(float a, float b) => Math.Abs(b - a) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 }

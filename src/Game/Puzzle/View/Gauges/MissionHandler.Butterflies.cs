@@ -39,21 +39,12 @@ partial class MissionHandler
     IEnumerator CoButterflyFlyToMission(BubbleColor color, Vector3 fromPos, Vector3 shooterAbovePos,
         Vector3 nestPos, Transform effectContainer, Action? onComplete, Action? onIconComplete)
     {
-        var taken = PoolWrapper.GetItem<ButterflyMissionIconHandler>(butterflyMissionObj);
-        if (taken.HasError())
+        if (TakeIcon(color, fromPos).Live() is not { } icon)
         {
             onComplete?.Invoke();
             onIconComplete?.Invoke();
             yield break;
         }
-
-        var icon = taken.Data;
-        _flyingIcons.Add(icon);
-        icon.transform.SetParent(transform.Parent);
-        icon.transform.Position = fromPos;
-        icon.transform.LocalScale = new(1.25f);
-        Tween.PunchScale(icon, 0.5f, 0.3f, vibrato: 1, elasticity: 1);
-        icon.SetMissionIcon(BubbleType.Butterfly, color);
         yield return Wait.Seconds(0.2f);
 
         var start = Math.Max(Time.Now, _nextArcFlightTime);
@@ -80,13 +71,32 @@ partial class MissionHandler
         while (Time.Now < start)
             yield return null;
 
-        if (missionSprite == null)
+        if (missionSprite != null)
         {
-            _flyingIcons.Remove(icon);
-            Destroy(icon.gameObject);
+            FlyToPanel(icon, gather, lastTurn, onIconComplete);
             yield break;
         }
+        _flyingIcons.Remove(icon);
+        Destroy(icon.gameObject);
+    }
 
+    ButterflyMissionIconHandler? TakeIcon(BubbleColor color, Vector3 position)
+    {
+        var taken = PoolWrapper.GetItem<ButterflyMissionIconHandler>(butterflyMissionObj);
+        if (taken.HasError())
+            return null;
+        var icon = taken.Data;
+        _flyingIcons.Add(icon);
+        icon.transform.SetParent(transform.Parent);
+        icon.transform.Position = position;
+        icon.transform.LocalScale = new(1.25f);
+        Tween.PunchScale(icon, 0.5f, 0.3f, vibrato: 1, elasticity: 1);
+        icon.SetMissionIcon(BubbleType.Butterfly, color);
+        return icon;
+    }
+
+    void FlyToPanel(ButterflyMissionIconHandler icon, Vector3 gather, Vector3 lastTurn, Action? onIconComplete)
+    {
         var (way, incoming) = ButterflyPaths.ToPanel(gather, lastTurn, missionSprite.transform.Position);
         Tweens.Kill(icon.transform);
         icon.FlyAlong(way, 0.6f, Ease.InCubic, before: icon.transform.Position - incoming).OnComplete(() =>

@@ -104,7 +104,8 @@ public sealed partial class Configuration
             return "Error: order is null";
         var network = mediation?.ToLowerInvariant();
         return order.Find(one => one.adType != AdType.NONE && one.adNetwork != network) is { } stray
-            ? $"Error: Order AdType:{stray.adType}, Network:{stray.adNetwork}, Mediation:{network} order's network must be equal to mediation!"
+            ? $"Error: Order AdType:{stray.adType}, Network:{stray.adNetwork}, Mediation:{network} "
+                + "order's network must be equal to mediation!"
             : "success";
     }
 

@@ -48,7 +48,7 @@ public static class ProfileKit
         const float size = 80;
         var root = Root(nameof(ProfileBanner), size, size);
         var banner = root.Add<ProfileBanner>();
-        banner.btn = root.Add<Image>().Tinted(Tint.Clear).AsButton();
+        banner.btn = root.AsTapArea();
         banner.profileCard = root.PlayerPicture(size);
         var dot = root.Rect("Dot", size * .9f, size * .9f);
         dot.Add<Badge>();

@@ -51,7 +51,7 @@ public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
         step.Score.Sized(140, 44);
         step.Team.Sized(128, step.Team.Rect.Size.Y).FromTop(4, 58);
         item.rewardView = WeeklyDerbyRewardView.Build(step.Prize, step.Prize.SizeDelta.X);
-        step.Root.Rect("Profile", 200, 190).At(0, 10).Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(item.OnClickProfile);
+        step.Root.Rect("Profile", 200, 190).At(0, 10).AsTapArea().OnClick(item.OnClickProfile);
         return item;
     }
 

@@ -121,7 +121,7 @@ public partial class LeaderboardTableView : CustomUIBehaviour, ILeaderboardItemC
     void TableViewOnScrolling(Vector2 contentPos)
     {
         CheckAndActiveMyItem();
-        if (FloatComparison.IsNear(contentPos.Y, _prevScrollPos))
+        if (contentPos.Y.Approximately(_prevScrollPos))
             return;
         _prevScrollPos = contentPos.Y;
         if (!_dragging)

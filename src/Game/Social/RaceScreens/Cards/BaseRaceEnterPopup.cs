@@ -116,20 +116,21 @@ public abstract partial class BaseRaceEnterPopup : BasePopupHandler
     /// <summary>The back key doesn't answer an invitation.</summary>
     public override void OnClickEscape() { }
 
-    protected static GameObject Build<T>(EventLook look) where T : BaseRaceEnterPopup, new() => EventFrame.Start<T>(look, "", (popup, start) =>
-    {
-        popup.timer = start.Timer().AsContestTimer();
-        popup.descriptionTMP = start.Message;
-        popup.startButton = start.Button.OnClick(popup.OnClickStart).gameObject;
-        popup.continueButton = start.Button.transform.Parent!.PlayButton("Continue").OnClick(popup.OnClickContinue).Off().gameObject;
-        popup.quitButton = start.TakeClose();
-        start.Info().OnClick(popup.OnClickTutorialPopup);
-        var (area, padlock, text) = start.LockedButton();
-        popup.lockedClickArea = area;
-        popup.lockedStateRoot = area.gameObject;
-        popup.lockIcon = padlock.gameObject;
-        popup.lockedLevelText = text;
-    }, button: "Start");
+    protected static GameObject Build<T>(EventLook look) where T : BaseRaceEnterPopup, new() =>
+        EventFrame.Start<T>(look, "", (popup, start) =>
+        {
+            popup.timer = start.Timer().AsContestTimer();
+            popup.descriptionTMP = start.Message;
+            popup.startButton = start.Button.OnClick(popup.OnClickStart).gameObject;
+            popup.continueButton = start.Button.transform.Parent!.PlayButton("Continue").OnClick(popup.OnClickContinue).Off().gameObject;
+            popup.quitButton = start.TakeClose();
+            start.Info().OnClick(popup.OnClickTutorialPopup);
+            var (area, padlock, text) = start.LockedButton();
+            popup.lockedClickArea = area;
+            popup.lockedStateRoot = area.gameObject;
+            popup.lockIcon = padlock.gameObject;
+            popup.lockedLevelText = text;
+        }, button: "Start");
 
     ZelqResult ShowInvitation()
     {

@@ -194,26 +194,27 @@ public partial class SeasonalRushBanner : Component
     }
 
     [Template(nameof(SeasonalRushBanner))]
-    internal static GameObject Build() => BannerKit.Build<SeasonalRushBanner>(new(BannerShape.Shield, KeyColour.Leaf, SeasonalRushLook.Token), (banner, view) =>
-    {
-        banner.Off().Add<TweenGroupContext>();
-        banner.view = view;
-        banner.currentUI = view.gameObject;
-        banner.currentBg = view.plate;
-        banner.hueSaturations = [view.plate.Add<HueSaturationController>()];
-        banner.circleBgTr = view.Body.Rect("Theme").At(0, 6);
-        banner.circleBgTr.SiblingIndex = view.Hero.transform.SiblingIndex;
+    internal static GameObject Build() =>
+        BannerKit.Build<SeasonalRushBanner>(new(BannerShape.Shield, KeyColour.Leaf, SeasonalRushLook.Token), (banner, view) =>
+        {
+            banner.Off().Add<TweenGroupContext>();
+            banner.view = view;
+            banner.currentUI = view.gameObject;
+            banner.currentBg = view.plate;
+            banner.hueSaturations = [view.plate.Add<HueSaturationController>()];
+            banner.circleBgTr = view.Body.Rect("Theme").At(0, 6);
+            banner.circleBgTr.SiblingIndex = view.Hero.transform.SiblingIndex;
 
-        banner.currentTimer = view.BannerTimer();
-        var asleep = view.Pill.Label("", new(19, Pal.White), 82).Off();
-        banner.currentWaitTimer = asleep.With<TimerHolder>(timer => timer.timerText = asleep);
-        banner.labelRoot = view.BannerFinished().Root;
-        (banner.lockedStateRoot, banner.lockedLevelText) = view.BannerLocked();
-        banner.rankText = view.BannerRank();
-        view.RedDot<SeasonalRushBadgeInitializer>();
+            banner.currentTimer = view.BannerTimer();
+            var asleep = view.Pill.Label("", new(19, Pal.White), 82).Off();
+            banner.currentWaitTimer = asleep.With<TimerHolder>(timer => timer.timerText = asleep);
+            banner.labelRoot = view.BannerFinished().Root;
+            (banner.lockedStateRoot, banner.lockedLevelText) = view.BannerLocked();
+            banner.rankText = view.BannerRank();
+            view.RedDot<SeasonalRushBadgeInitializer>();
 
-        banner.collectEffectHandler = view.Body.CollectEffect(SeasonalRushLook.Token);
-        banner.collectEffectHandler.item.GetInChildren<Image>(includeInactive: true)!.AsToken();
-        banner.textBubble = SeasonalRushTextBubble.Build(banner).At(50, 8);
-    });
+            banner.collectEffectHandler = view.Body.CollectEffect(SeasonalRushLook.Token);
+            banner.collectEffectHandler.item.GetInChildren<Image>(includeInactive: true)!.AsToken();
+            banner.textBubble = SeasonalRushTextBubble.Build(banner).At(50, 8);
+        });
 }

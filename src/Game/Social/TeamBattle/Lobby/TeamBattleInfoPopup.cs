@@ -209,7 +209,8 @@ public class TeamBattleTutorialPopup : SimpleTutorialPopup
     static GameObject Build(TeamBattleKit.Look look, params string[] prizes)
     {
         string[] pictures = ["icon_target", look.Token, "icon_handshake", .. prizes];
-        return EventFrame.Help<TeamBattleTutorialPopup>(look.Event, [.. pictures.Select(static name => new HelpStep(name, ""))], (popup, help) =>
+        var steps = pictures.Select(static name => new HelpStep(name, ""));
+        return EventFrame.Help<TeamBattleTutorialPopup>(look.Event, [.. steps], (popup, help) =>
         {
             popup.stepRoots = [.. help.Steps.Select(static step => step.Root.gameObject)];
             popup.stepTexts = [.. help.Steps.Select(static step => step.Text)];

@@ -25,7 +25,7 @@ public partial class TeamChatUI
     void UpdateScrollViewByKeyboard()
     {
         if (_scrollViewRect == null || _scrollViewParentRect == null
-            || FloatComparison.IsNear(Keyboard.CoveredHeight, _appliedKeyboardPixelHeight))
+            || Keyboard.CoveredHeight.Approximately(_appliedKeyboardPixelHeight))
             return;
         _appliedKeyboardPixelHeight = Keyboard.CoveredHeight;
         var local = ConvertPixelHeightToScrollViewLocal(_appliedKeyboardPixelHeight);

@@ -97,7 +97,8 @@ public partial class TeamInfoPopup
     /// <summary>The red button does it.</summary>
     /// <param name="message">In the player's language already.</param>
     static void Confirm(string message, string action, Func<Task> act) => CommonTwoButtonPopup.Show(
-        LocalizationHelper.GetString("Are you sure?")!, message, action, "Cancel", handleClickOutside: false, needLocalize: false, isCancelled =>
+        LocalizationHelper.GetString("Are you sure?")!, message, action, "Cancel", handleClickOutside: false, needLocalize: false,
+        isCancelled =>
         {
             if (isCancelled is false)
                 act().Forget();

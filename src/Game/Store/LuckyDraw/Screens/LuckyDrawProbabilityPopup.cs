@@ -38,18 +38,19 @@ public class LuckyDrawProbabilityPopup : BasePopupHandler
     }
 
     [Template(nameof(LuckyDrawProbabilityPopup))]
-    static GameObject Build() => PopupFrame.Build<LuckyDrawProbabilityPopup>(LuckyDrawTexts.ProbabilityTitle, new(640, 760), (popup, body) =>
-    {
-        var tube = body.Rect("Tube", 568, 520).FromTop(0, 340).Add<RoundBox>().Tinted(KeyColour.Navy.Line);
-        popup.slots = LuckyDrawSlot.Board<LuckyDrawProbabilitySlot>(tube);
-        foreach (var (slot, tile) in popup.slots.Index())
+    static GameObject Build() =>
+        PopupFrame.Build<LuckyDrawProbabilityPopup>(LuckyDrawTexts.ProbabilityTitle, new(640, 760), (popup, body) =>
         {
-            tile.At((slot % 3 - 1) * 176, (1 - slot / 3) * 164 + 8).RewardRoot.At(0, 16).Scaled(.78f);
-            tile.percentText = tile.Pill("", Tone.Purple);
-            tile.percentText.transform.Parent!.At(0, -62);
-        }
-        body.Label(LuckyDrawTexts.ProbabilityGuide, TextLook.Body, 580, lines: 2).FromTop(0, 668);
-    }, Tone.Purple);
+            var tube = body.Rect("Tube", 568, 520).FromTop(0, 340).Add<RoundBox>().Tinted(KeyColour.Navy.Line);
+            popup.slots = LuckyDrawSlot.Board<LuckyDrawProbabilitySlot>(tube);
+            foreach (var (slot, tile) in popup.slots.Index())
+            {
+                tile.At((slot % 3 - 1) * 176, (1 - slot / 3) * 164 + 8).RewardRoot.At(0, 16).Scaled(.78f);
+                tile.percentText = tile.Pill("", Tone.Purple);
+                tile.percentText.transform.Parent!.At(0, -62);
+            }
+            body.Label(LuckyDrawTexts.ProbabilityGuide, TextLook.Body, 580, lines: 2).FromTop(0, 668);
+        }, Tone.Purple);
 }
 
 public class LuckyDrawProbabilitySlot : LuckyDrawSlot

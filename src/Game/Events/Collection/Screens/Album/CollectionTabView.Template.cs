@@ -49,7 +49,7 @@ public partial class CollectionTabView
         infoButton = album.RoundButton("info", size: 60).FromTop(-312, 148).Named("Info").OnClick(OnClickInfo);
 
         var box = album.Rect("Star box", 96, 96).FromTop(288, 196);
-        starBoxButton = box.Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(OnClickStarBox);
+        starBoxButton = box.AsTapArea().OnClick(OnClickStarBox);
         CollectionStarBoxBanner.Dress(box);
         var purse = box.Box("pill_lagoon", 100, 34).At(4, -52);
         purse.Icon(CollectionBadgeArt.CurrencyStarSpriteName, 42).At(8, 1, ChildAlign.MiddleLeft);

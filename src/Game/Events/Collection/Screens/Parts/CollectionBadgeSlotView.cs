@@ -66,7 +66,7 @@ public class CollectionBadgeSlotView : Component
     internal static CollectionBadgeSlotView Build(Component parent)
     {
         var slot = parent.Rect("Slot", 200, 230).Add<CollectionBadgeSlotView>();
-        slot.button = slot.Add<Image>().Tinted(Tint.Clear).AsButton();
+        slot.button = slot.AsTapArea();
         var medal = slot.Rect("Medal").Scaled(.88f);
         slot.empty = medal.Picture("obj_silver_badge_empty").gameObject;
         slot.emptyGold = medal.Picture("obj_gold_badge_empty").Off().gameObject;

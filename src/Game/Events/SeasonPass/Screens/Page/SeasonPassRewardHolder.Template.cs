@@ -12,7 +12,7 @@ public partial class SeasonPassRewardHolder
         var veil = card.Box("card", Width, Height).Tinted(KeyColour.Sky.Line with { A = .1f }).Untouchable();
         holder.lockedObjs = [veil.gameObject];
         holder.emptyIcon = card.Mark("minus").Off().gameObject;
-        holder.btnMain = card.Rect("Reward", 150, 120).At(0, 12).Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(holder.OnClickClaim);
+        holder.btnMain = card.Rect("Reward", 150, 120).At(0, 12).AsTapArea().OnClick(holder.OnClickClaim);
         holder.btnMain.onClickNotInteractable.Add(holder.OnClickNotInteractable);
         holder.rewardDrawer = SeasonPassRewardDrawer.Build(holder.btnMain);
         holder.rewardDrawer.Add<CanvasGroup>();

@@ -10,7 +10,7 @@ public enum RivalRaceOpenAction { None = 0, StartPopup = 1, MainPopup = 2, Close
 /// </summary>
 /// <param name="name">Begins the names of its tables, popups, preferences and red dots.</param>
 public abstract partial class RivalRaceManager(string name, string eventId, string timerKey, RivalRaceSchedule schedule)
-    : BaseEventManager, ILocalDummyEventContent
+    : BaseEventManager, ILocalDummyEventContent, IRivalRound
 {
     LocalDummyConfig? _config;
     LocalDummyProgressTable? _progressTable;

@@ -14,14 +14,10 @@ public abstract partial class RivalRaceMainPopup
 
             popup.leaderboardArea = page.Sheet(look.SheetTop).Rect("Board").Fill(top: gaugeY + 56 - look.SheetTop);
             popup.tableView = LocalDummyEventTableView.Build(popup.leaderboardArea, look.Token, look.ChestIcon);
-            popup.tutorial1Blocker = popup.leaderboardArea.Rect("Shield").Fill().Off().Add<Image>().Tinted(Tint.Clear).gameObject;
-            var notice = popup.leaderboardArea.Rect("No connection", 600, 260).Off();
-            notice.Icon("img_disconnection", 140).At(0, 62);
-            popup.noConnectText = notice.Label("", TextLook.Message, 560, lines: 3).At(0, -66);
-            popup.noConnectObj = notice.gameObject;
+            popup.BuildBoardCovers(popup.leaderboardArea);
 
             popup.progressView = LocalDummyEventProgressView.Build(page.Body, look.Token, look.Gauge).FromTop(0, gaugeY);
-            popup.progressView.Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(popup.OnClickProgress).downScale = .98f;
+            popup.progressView.AsTapArea().OnClick(popup.OnClickProgress).downScale = .98f;
             popup.progressPopupRoot = page.Body.Rect("Steps", 0, 0).FromTop(140, gaugeY + 50);
             popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 470);
             popup.tutoMsgPos2 = page.Body.Rect("Higher message", 0, 0).FromTop(0, 380);

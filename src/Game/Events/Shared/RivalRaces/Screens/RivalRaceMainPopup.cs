@@ -22,7 +22,9 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
 
     protected override bool HasEnded => manager.IsSeasonFinished;
 
-    protected override bool IsOnline => manager.IsOnline;
+    protected override IRivalRound Round => manager;
+
+    protected override LocalDummyEventTableView Board => tableView;
 
     protected RivalRaceManager Manager => manager;
 
@@ -47,17 +49,12 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
         PlayOpenSequence(isFinished);
         ApplyBottomAreaLayout(isFinished);
         DrawBoard(isFinished);
+        if (isConnected && isFinished)
+            tableView.ScrollToMe(0);
         progressView.RefreshImmediate();
         finalRewardGroup.SetActive(isFinished);
         if (isFinished)
             SetFinalReward();
-        return ZelqResult.Success;
-    }
-
-    public override ZelqResult OnDidEnter(object? param)
-    {
-        base.OnDidEnter(param);
-        PlayEnterSequenceAsync().Forget();
         return ZelqResult.Success;
     }
 
@@ -110,18 +107,6 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
         bottomArea.gameObject.SetActive(isFinished);
         leaderboardArea.OffsetMin = leaderboardArea.OffsetMin with { Y = isFinished ? Math.Max(0, bottomArea.OffsetMax.Y) : 0 };
         return ZelqResult.Success;
-    }
-
-    void DrawBoard(bool isFinished)
-    {
-        if (!ShowBoard(tableView, isFinished))
-            return;
-
-        manager.RefreshIfOnline();
-        Engine.Canvas.UpdateAll();
-        tableView.Refresh(true);
-        if (isFinished)
-            tableView.ScrollToMe(0);
     }
 
     bool OpenSteps(bool playTutorialScroll)

@@ -95,7 +95,7 @@ public abstract class ChatMessageElement : Component
         var (corner, side) = isMine ? (ChildAlign.UpperRight, -1) : (ChildAlign.UpperLeft, 1);
         var holder = this.Rect("Sender", PictureSize, PictureSize).At(side * PictureX, -Gap - 38, corner);
         senderProfile = holder.PlayerPicture(PictureSize);
-        profileButton = holder.Add<Image>().Tinted(Tint.Clear).AsButton().OnClick(OnClickSenderProfile);
+        profileButton = holder.AsTapArea().OnClick(OnClickSenderProfile);
 
         var far = PageWidth - BubbleX - width;
         var bubble = this.Box("chat_bubble_" + tone, 0, 0).Fill(isMine ? far : BubbleX, Gap, isMine ? BubbleX : far, Gap).Named("Bubble");
