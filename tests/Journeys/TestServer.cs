@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using Orbolo.Device;
 using Orbolo.Server;
 using Reply = Orbolo.Server.Reply;
 using Request = Orbolo.Server.Request;
@@ -153,7 +152,11 @@ public sealed class TestServer : INearbyServer, IDisposable
         if (IsDown || clock.Elapsed - lastTick < 1)
             return;
         lastTick = clock.Elapsed;
-        Core.Tick();
+        Timed(() =>
+        {
+            Core.Tick();
+            return true;
+        });
     }
 
     static Request Read(HttpRequestMessage message)

@@ -12,7 +12,7 @@ public class MapScenery : Component
     const int HillShapes = 4;
 
     /// <summary>
-    /// A landscape of the table "Lobby/MapChapters". Its pictures are map_NAME_0 and _1, which are tall, _2 and the speck _3.
+    /// A landscape of the table "Lobby/MapChapters". Its pictures are map_NAME_0 and so on, in the order of <see cref="Kind"/>.
     /// </summary>
     internal sealed class Chapter
     {
@@ -23,31 +23,52 @@ public class MapScenery : Component
 
         Sprite[]? props;
 
-        public Sprite Prop(int kind) => (props ??= [.. Enumerable.Range(0, 4).Select(i => Sprites.Get($"map_{name}_{i}"))])[kind];
+        public Sprite Prop(Kind kind) => (props ??= [.. Enum.GetValues<Kind>().Select(Picture)])[(int)kind];
+
+        Sprite Picture(Kind kind) => Sprites.Get(kind switch
+        {
+            Kind.Pond => "map_pond",
+            Kind.Tuft => "map_tuft",
+            _ => $"map_{name}_{(int)kind}",
+        });
     }
 
-    /// <summary>The places on a hill whose road bends to the right. Of Kinds pictures from First on one is chosen, or none.</summary>
-    static readonly (Vector2 At, Vector2 Spread, int First, int Kinds)[] places =
+    /// <summary>What stands on the hills. Ponds and grass are alike in all landscapes.</summary>
+    internal enum Kind { Tall, Slim, Small, Speck, Landmark, Animal, Pond, Tuft }
+
+    /// <summary>
+    /// In the bend of the road they take turns, so that no two neighbours are alike. An odd number changes the sides as well.
+    /// </summary>
+    static readonly Kind[] beside = [Kind.Tall, Kind.Landmark, Kind.Slim, Kind.Tall, Kind.Pond];
+
+    /// <summary>The places on a hill whose road bends to the right, from far to near. One of the kinds is chosen, or none.</summary>
+    static readonly (Vector2 At, Vector2 Spread, Kind[] Kinds)[] places =
     [
-        (new(-520, 130), new(50, 24), 0, 2),
-        (new(500, 120), new(60, 24), 0, 3),
-        (new(330, 110), new(24, 30), 1, 2),
-        (new(-380, 70), new(30, 16), 0, 3),
-        (new(-190, 92), new(16, 20), 0, 2),
-        (new(-118, 84), new(8, 6), 2, 1),
-        (new(215, 60), new(14, 16), 2, 1),
-        (new(130, 50), new(30, 14), 3, 1),
-        (new(-270, 60), new(24, 20), 3, 1),
-        (new(-62, 160), new(16, 10), 3, 1),
-        (new(420, 50), new(40, 14), 3, 1),
+        (new(-62, 164), new(16, 10), [Kind.Speck, Kind.Tuft]),
+        (new(-240, 150), new(30, 10), [Kind.Tuft]),
+        (new(-520, 130), new(50, 24), [Kind.Tall, Kind.Slim, Kind.Landmark]),
+        (new(500, 120), new(60, 24), [Kind.Tall, Kind.Slim, Kind.Small]),
+        (new(330, 110), new(24, 30), [Kind.Slim, Kind.Small]),
+        (new(-196, 88), new(14, 18), beside),
+        (new(-118, 74), new(8, 6), [Kind.Small, Kind.Tuft, Kind.Small]),
+        (new(-380, 70), new(30, 16), [Kind.Tall, Kind.Slim, Kind.Small]),
+        (new(-270, 60), new(24, 20), [Kind.Speck, Kind.Tuft]),
+        (new(208, 58), new(14, 14), [Kind.Animal, Kind.Small, Kind.Slim]),
+        (new(130, 46), new(30, 12), [Kind.Speck, Kind.Tuft]),
+        (new(420, 50), new(40, 14), [Kind.Speck, Kind.Tuft]),
+        (new(-140, 26), new(30, 8), [Kind.Tuft, Kind.Speck]),
+        (new(262, 22), new(30, 8), [Kind.Tuft]),
     ];
+
+    /// <param name="Swings">How far each prop sways in the wind, in degrees.</param>
+    sealed record Hill(Image Land, Image[] Props, float[] Swings);
 
     /// <summary>What scrolls.</summary>
     [Bound] internal RectTransform follows = null!;
 
     [Bound] internal RectTransform hillsRoot = null!;
 
-    readonly List<(Image Hill, Image[] Props)> hills = [];
+    readonly List<Hill> hills = [];
     Chapter[] chapters = [];
     Sprite[] hillPictures = [];
     int topRow = int.MinValue;
@@ -82,37 +103,58 @@ public class MapScenery : Component
             while (hills.Count < count)
                 AddHill();
             for (var i = 0; i < hills.Count; i++)
-                Draw(hills[i].Hill, hills[i].Props, top - i);
+                Draw(hills[i], top - i);
         }
         var place = new Vector2(0, foot + top * RowHeight);
         if (hillsRoot.AnchoredPosition != place)
             hillsRoot.AnchoredPosition = place;
+        Sway();
+    }
+
+    /// <summary>Trees sway in the wind, which comes from the left, and animals nod.</summary>
+    [CalledPerFrame]
+    void Sway()
+    {
+        var now = (float)(Time.Now % 1000);
+        for (var row = 0; row < hills.Count; row++)
+        {
+            var (_, props, swings) = hills[row];
+            for (var i = 0; i < props.Length; i++)
+                if (swings[i] > 0 && props[i].Enabled)
+                    props[i].transform.LocalAngle = swings[i] * MathF.Sin(now * 1.3f - i * .8f - (topRow - row) * 1.7f);
+        }
     }
 
     /// <summary>Below the others, and so in front of them.</summary>
     void AddHill()
     {
         var band = hillsRoot.Rect("Hill", 0, 0).At(0, -hills.Count * RowHeight);
-        hills.Add((band.Picture("map_hill_0").At(0, RowHeight), [.. places.Select(_ => band.Picture("map_hill_0"))]));
+        hills.Add(new(band.Picture("map_hill_0").At(0, RowHeight), [.. places.Select(_ => band.Picture("map_hill_0"))],
+            new float[places.Length]));
     }
 
     [CalledPerFrame]
-    void Draw(Image hill, Image[] props, int row)
+    void Draw(Hill hill, int row)
     {
+        var (land, props, swings) = hill;
         var rows = LevelScrollView.GroupDataList;
         var level = rows.Count == 0 ? 1 : rows[Math.Clamp(row, 0, rows.Count - 1)].startLevelNumber;
         var chapter = ChapterOf(level, chapters);
         var side = LevelScrollView.SideOf(row) == LevelScrollViewItem.Side.Right ? 1 : -1;
-        hill.Sprite = hillPictures[(int)(Chance(row, 0) * 2) * 2 + (row & 1)];
-        hill.Color = chapter.land[(row % chapter.land.Length + chapter.land.Length) % chapter.land.Length];
+        land.Sprite = hillPictures[(int)(Chance(row, 0) * 2) * 2 + (row & 1)];
+        land.Color = chapter.land[(row % chapter.land.Length + chapter.land.Length) % chapter.land.Length];
 
         for (var i = 0; i < props.Length; i++)
         {
-            var (at, spread, first, kinds) = places[i];
+            var (at, spread, kinds) = places[i];
             var seed = 5 * i + 1;
             var prop = props[i];
-            prop.Enabled = Chance(row, seed) < .78f;
-            prop.Sprite = chapter.Prop(first + (int)(Chance(row, seed + 1) * kinds));
+            var takesTurns = kinds == beside;
+            prop.Enabled = takesTurns || Chance(row, seed) < .78f;
+            var kind = kinds[takesTurns ? Math.Max(row, 0) % kinds.Length : (int)(Chance(row, seed + 1) * kinds.Length)];
+            swings[i] = kind is Kind.Tall or Kind.Slim ? 1.1f : kind == Kind.Animal ? 2.5f : 0;
+            prop.transform.LocalAngle = 0;
+            prop.Sprite = chapter.Prop(kind);
             prop.SetNativeSize();
             prop.Rect.Pivot = prop.Sprite.Pivot;
             at += spread * new Vector2(Chance(row, seed + 2) * 2 - 1, Chance(row, seed + 3) * 2 - 1);
