@@ -16,6 +16,14 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void Open_teams_are_not_locked_while_their_tab_waits_for_its_first_visit()
+    {
+        Begin(new() { Level = 21 });
+        WaitUntil(() => TeamRoot.isMyInfoValid, "The team service never answered.");
+        Assert.False(((LevelSceneHandler)Scene.CurrentScene()!).teamRoot.lockUI.ActiveSelf);
+    }
+
+    [Fact]
     public void A_player_joins_a_team_chats_claims_a_gift_and_leaves()
     {
         Begin(new() { Level = 21, Coins = 100 });
