@@ -16,11 +16,12 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
-    public void Open_teams_are_not_locked_while_their_tab_waits_for_its_first_visit()
+    public void The_tab_opens_as_soon_as_the_player_is_logged_in()
     {
         Begin(new() { Level = 21 });
-        WaitUntil(() => TeamRoot.isMyInfoValid, "The team service never answered.");
-        Assert.False(((LevelSceneHandler)Scene.CurrentScene()!).teamRoot.lockUI.ActiveSelf);
+        WaitUntil(() => Service.IsTeamDBValid, "The team service doesn't come.");
+        Seconds(1);
+        Assert.False(Active<LevelSceneHandler>().Single().teamRoot.lockUI.ActiveSelf);
     }
 
     [Fact]
@@ -33,6 +34,7 @@ public class TeamJourney : TeamPlayerJourney
         WaitFor<TeamInfoPopup>();
         Picture("team-info");
         JoinShownTeam();
+        Assert.Equal("Mira", Active<PlayerPlate>().Single().nameText.Text);
         Write("Hello <b>all</b> \\");
         See("Hello <b>all</b> \\");
         Write("you idiot");

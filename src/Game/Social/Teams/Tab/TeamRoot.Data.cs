@@ -55,8 +55,6 @@ public partial class TeamRoot
                 return ZelqResult.Success;
             }
 
-            // The lobby can be there before the team service is, and has then locked the tab.
-            ActiveOneOfLockUIAndUnlockUI(isLock: false);
             UpdateTutorialBadge();
             CtsHelper.ReAllocate(ref _cts);
             if (!onlyData || CurrentTabIndex == TabIndex.None)
