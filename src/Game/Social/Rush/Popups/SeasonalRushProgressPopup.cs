@@ -71,6 +71,8 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
         }
         SetUI();
         timer.SetFinishTime(MyData);
+        if (!IsRunning)
+            timer.EndTime(); // an ended round counts as ending now, which would read 00:00:00 for a second
 
         isNoConnect = TrovaneHelper.IsServiceUnavailable || data is { leaderboardData: null, rankingDocument: null }
             || !Reachability.IsOnline;

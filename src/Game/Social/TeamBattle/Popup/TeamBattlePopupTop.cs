@@ -9,6 +9,7 @@ public class TeamBattlePopupTop : Component
     [Bound] internal GameObject scoreBoardRoot = null!;
 
     [Bound] internal GameObject unrankedRewardHolder = null!, rankedTextGo = null!;
+    [Bound] internal Label unrankedText = null!;
     [Bound] internal TeamBattleTeamRankHolder rankHolder = null!;
     [Bound] internal TeamBattleRewardHolder rewardHolder = null!;
     [Bound] internal RewardDrawer contributionReward = null!;
@@ -20,6 +21,7 @@ public class TeamBattlePopupTop : Component
         var rewards = (isTeamTab ? data.TeamRewardInfo : data.ContributionRewardInfo)?.GetValueOrDefault(rank) ?? [];
         rankHolder.SetTabRank(rank, isTeamTab);
         unrankedRewardHolder.SetActive(rewards.Count == 0);
+        unrankedText.SetWords(scoreBoardRoot.ActiveSelf ? "No reward this time" : "Rank up to win rewards!");
         rewardHolder.SetRewardInfo(isTeamTab ? rewards : null);
         DrawContributionReward(isTeamTab ? null : rewards.FirstOrDefault());
     }
@@ -55,7 +57,8 @@ public class TeamBattlePopupTop : Component
         prize.Twinkles(170, 140, perSecond: 2);
         top.rewardHolder = TeamBattleRewardHolder.Build(prize, 156);
         top.contributionReward = prize.RewardCell().Scaled(ContributionRewardScale).Off();
-        top.unrankedRewardHolder = prize.Words("Rank up to win rewards!", 26, key, 180, lines: 3).Off().gameObject;
+        top.unrankedText = prize.Words("Rank up to win rewards!", 26, key, 180, lines: 3).Off();
+        top.unrankedRewardHolder = top.unrankedText.gameObject;
 
         var result = top.Box("toast", 300, 52).FromTop(0, 452).Off();
         result.Label("Final results", new(28, Pal.White), 270);
