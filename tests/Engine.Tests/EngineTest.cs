@@ -13,21 +13,17 @@ public abstract class EngineTest : IDisposable
 
     protected virtual bool IsDeveloperBuild => false;
 
-    /// <summary>Which of a player's computers this is. Each has its own folder and its own chance.</summary>
-    protected int DeviceNumber { get; set; }
-
     protected EngineTest() => Begin();
 
     protected void Begin()
     {
         EngineLog.Output = null;
-        var dataFolder = DeviceNumber == 0 ? Folder : Path.Combine(Folder, $"device{DeviceNumber}");
         GameLoop.Begin(new EngineSettings
         {
-            DataFolder = dataFolder,
+            DataFolder = Folder,
             ContentFolder = Content,
             Clock = Clock,
-            Seed = 1 + DeviceNumber,
+            Seed = 1,
             IsDeveloperBuild = IsDeveloperBuild,
         });
         SceneTree.Begin("Test");

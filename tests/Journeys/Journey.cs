@@ -20,9 +20,12 @@ namespace Orbolo.Journeys;
 /// </summary>
 public abstract partial class Journey : IDisposable
 {
-    readonly string folders = Directory.CreateTempSubdirectory("orbolo-journey-").FullName;
     readonly CultureInfo cultureBefore = DeviceInfo.Culture;
     int folderCount, startCount;
+
+    /// <summary>Holds a folder for each device. Who only joins a game needs none.</summary>
+    string? folders;
+
     TestServer? server;
 
     protected MadePlayer Player { get; set; } = new();
@@ -129,7 +132,11 @@ public abstract partial class Journey : IDisposable
         GameStart.Run(Common.SplashSceneName).Forget();
     }
 
-    protected string NewFolder() => Directory.CreateDirectory(Path.Combine(folders, $"device{++folderCount}")).FullName;
+    protected string NewFolder()
+    {
+        folders ??= Directory.CreateTempSubdirectory("orbolo-journey-").FullName;
+        return Directory.CreateDirectory(Path.Combine(folders, $"device{++folderCount}")).FullName;
+    }
 
     protected string CopyOf(string folder)
     {
@@ -253,6 +260,7 @@ public abstract partial class Journey : IDisposable
             Outside.World = null;
             DeviceInfo.Culture = cultureBefore;
             Reachability.Tell(null);
+            DestroyAll();
             Preferences.SaveNow();
             Workers.Finish();
             server?.Dispose();
@@ -261,9 +269,18 @@ public abstract partial class Journey : IDisposable
         }
     }
 
+    /// <summary>What objects save as they go would otherwise come with the next journey, and bring the deleted folder back.</summary>
+    static void DestroyAll()
+    {
+        foreach (var root in SceneTree.AllRoots())
+            EngineObject.DestroyNow(root);
+    }
+
     /// <summary>What is still held open may stay; the system clears temporary files.</summary>
     void DeleteFolders()
     {
+        if (folders is null)
+            return;
         try
         {
             Directory.Delete(folders, recursive: true);

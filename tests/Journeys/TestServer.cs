@@ -153,7 +153,11 @@ public sealed class TestServer : INearbyServer, IDisposable
         if (IsDown || clock.Elapsed - lastTick < 1)
             return;
         lastTick = clock.Elapsed;
-        Core.Tick();
+        Timed(() =>
+        {
+            Core.Tick();
+            return true;
+        });
     }
 
     static Request Read(HttpRequestMessage message)

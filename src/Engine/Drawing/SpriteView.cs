@@ -15,7 +15,7 @@ public enum Masking
 public sealed class SpriteView : Graphic
 {
     Sprite? sprite;
-    bool flipX, flipY;
+    bool flipX;
     Masking masking;
 
     // What a frame needs, worked out when something changes.
@@ -46,16 +46,6 @@ public sealed class SpriteView : Graphic
         }
     }
 
-    public bool FlipY
-    {
-        get => flipY;
-        set
-        {
-            flipY = value;
-            Fit();
-        }
-    }
-
     public Masking Masking
     {
         get => masking;
@@ -82,11 +72,6 @@ public sealed class SpriteView : Graphic
             area = new(new(-area.Max.X, area.Min.Y), area.Size);
             (uvMin.X, uvMax.X) = (uvMax.X, uvMin.X);
         }
-        if (flipY)
-        {
-            area = new(new(area.Min.X, -area.Max.Y), area.Size);
-            (uvMin.Y, uvMax.Y) = (uvMax.Y, uvMin.Y);
-        }
     }
 
     protected internal override void Draw(Batch batch)
@@ -107,7 +92,7 @@ public sealed class SpriteView : Graphic
 
     void PutPlaces(Batch batch, Sprite shown)
     {
-        var flip = new Vector2(flipX ? -1 : 1, flipY ? -1 : 1);
+        var flip = new Vector2(flipX ? -1 : 1, 1);
         var a = -shown.Size * shown.Pivot * flip;
         var b = shown.Size * (Vector2.One - shown.Pivot) * flip;
         var whole = new Box(Vector2.Min(a, b), shown.Size);

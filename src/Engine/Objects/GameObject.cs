@@ -3,7 +3,8 @@ namespace Orbolo.Engine;
 /// <summary>A node of the scene: a name, a transform, an active flag, a layer and components.</summary>
 public sealed partial class GameObject : EngineObject
 {
-    readonly List<Component> components = [];
+    /// <summary>Most objects have a transform and one more.</summary>
+    readonly List<Component> components = new(2);
     bool activeSelf = true;
 
     public GameObject(string name, Transform? parent = null) : this(name, parent, isRect: false) { }

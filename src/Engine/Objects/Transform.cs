@@ -8,7 +8,10 @@ namespace Orbolo.Engine;
 /// </summary>
 public class Transform : Component
 {
-    [NotCopied] readonly List<Transform> children = [];
+    /// <summary>Shared by all objects without children, which are most.</summary>
+    static readonly List<Transform> noChildren = [];
+
+    [NotCopied] List<Transform> children = noChildren;
     [NotCopied] Transform? parent;
     Vector3 position, angles, scale = Vector3.One;
     [NotCopied] Affine local = Affine.Identity, world = Affine.Identity;
@@ -151,7 +154,7 @@ public class Transform : Component
             SceneTree.Forget(gameObject);
         parent = to;
         if (to is not null)
-            to.children.Add(this);
+            to.Adopt(this);
         else
             SceneTree.Adopt(gameObject, old!.gameObject.Scene);
         // A rectangle counts its place from another corner now.
@@ -202,6 +205,13 @@ public class Transform : Component
         return null;
 
         bool IsSought(Transform child) => !child.gameObject.IsDoomed && (!isActive || child.gameObject.ActiveSelf);
+    }
+
+    void Adopt(Transform child)
+    {
+        if (ReferenceEquals(children, noChildren))
+            children = [];
+        children.Add(child);
     }
 
     void Place(Affine target)

@@ -4,8 +4,9 @@ public sealed partial class Label
 {
     static readonly TextBody ellipsis = new();
 
-    [NotCopied] readonly TextBody body = new();
-    char[] source = new char[16];
+    /// <summary>Made when the text is first read: many are never shown.</summary>
+    [NotCopied] TextBody body = null!;
+    char[] source = [];
     int sourceLength;
     [NotCopied] bool isRead, isPlaced;
     [NotCopied] int fontVersion = -1;
@@ -67,7 +68,7 @@ public sealed partial class Label
             return;
         }
         if (value.Length > source.Length)
-            source = new char[Math.Max(value.Length, source.Length * 2)];
+            source = new char[TextBody.RoomFor(value.Length)];
         value.CopyTo(source);
         sourceLength = value.Length;
         text = whole;
@@ -98,6 +99,7 @@ public sealed partial class Label
         isRead = true;
         isPlaced = false;
         fontVersion = FontAsset.Version;
+        body ??= new();
         ReadInto(body, source.AsSpan(0, sourceLength), preprocessor is null ? null : Text);
     }
 

@@ -34,7 +34,7 @@ public sealed partial class Label
     {
         quadCount = 0;
         if (quads.Length < body.Count + 1)
-            quads = new TextQuad[Math.Max(16, body.Count * 3 / 2 + 1)];
+            quads = new TextQuad[TextBody.RoomFor(body.Count + 1)];
         var lines = LinesThatFit(area.Height, out var height);
         var top = align.Vertical switch
         {

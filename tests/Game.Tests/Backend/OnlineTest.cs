@@ -11,20 +11,6 @@ public abstract class OnlineTest : GameTest
 
     protected TestServer Server { get; }
 
-    /// <summary>Ends the game and starts it on another computer, with that one's files. The test began on number 0.</summary>
-    protected void SwitchDevice(int number)
-    {
-        DeviceNumber = number;
-        Restart();
-    }
-
-    /// <summary>For the game and the server alike, followed by one frame.</summary>
-    protected void PassDays(double days)
-    {
-        Clock.Advance(TimeSpan.FromDays(days).TotalSeconds);
-        Frame();
-    }
-
     /// <summary>Steps frames until it holds.</summary>
     protected void Until(Func<bool> condition, float withinSeconds = 60)
     {

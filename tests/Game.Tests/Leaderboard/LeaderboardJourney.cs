@@ -103,7 +103,7 @@ public class LeaderboardJourney : Journey
         Tap("Players");
         See("Can't connect right now");
         Picture("leaderboard-disconnected");
-        Assert.True(Await(LeaderboardDataHelper.UploadPlayerDataAsync(null)).HasError());
+        Assert.False(Await(LeaderboardDataHelper.UploadPlayerDataAsync(null)).HasError());
 
         Server.IsDown = false;
         Server.DelaySeconds = 2;

@@ -11,7 +11,7 @@ public sealed partial class Particles
         internal Tint Color;
     }
 
-    [NotCopied] Particle[] all = new Particle[16];
+    [NotCopied] Particle[] all = [];
     [NotCopied] int count;
     [NotCopied] Vector3 lastPlace;
     [NotCopied] MotionRandom random = new(TweenRunner.NextSeed());
@@ -19,7 +19,7 @@ public sealed partial class Particles
     void Add(Vector3 place, float age)
     {
         if (count == all.Length)
-            Array.Resize(ref all, count * 2);
+            Array.Resize(ref all, Math.Max(16, count * 2));
         var (offset, way) = Shape.Next(ref random);
         var speed = way * StartSpeed.At(random.Next());
         ref var added = ref all[count++];

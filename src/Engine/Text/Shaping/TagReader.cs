@@ -10,16 +10,19 @@ sealed class TagReader
 {
     enum Kind { None, Colour, Size, Bold, Underline, Material, Link, LineHeight, NoParse, Ignored }
 
-    readonly List<(Kind Kind, int Before)> open = [];
+    /// <summary>Only needed while a text is read, one after the other.</summary>
+    static readonly List<(Kind Kind, int Before)> open = [];
 
     /// <summary>The text without its tags; a picture is one character.</summary>
-    internal char[] Chars = new char[64];
+    internal char[] Chars = [];
 
-    internal ushort[] StyleOf = new ushort[64];
+    /// <summary>Index of each character's style, until the next text is read.</summary>
+    internal static ushort[] StyleOf { get; private set; } = new ushort[64];
 
     internal int Count;
 
-    internal readonly List<TextStyle> Styles = [];
+    /// <summary>Nearly all texts have only one.</summary>
+    internal readonly List<TextStyle> Styles = new(1);
 
     internal readonly List<string> Links = [];
 
@@ -34,10 +37,9 @@ sealed class TagReader
         Styles.Clear();
         Styles.Add(TextStyle.Plain);
         if (Chars.Length < text.Length)
-        {
-            Chars = new char[text.Length * 2];
+            Chars = new char[TextBody.RoomFor(text.Length)];
+        if (StyleOf.Length < text.Length)
             StyleOf = new ushort[text.Length * 2];
-        }
         ushort style = 0;
         var isLiteral = false;
         for (var i = 0; i < text.Length; i++)

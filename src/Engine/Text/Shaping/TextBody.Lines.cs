@@ -23,7 +23,7 @@ sealed partial class TextBody
     /// <summary>The distance of lines, as a part of the font size. The capitals stand in the middle of it.</summary>
     internal const float LineHeight = 1.2f;
 
-    internal TextLine[] Lines = new TextLine[4];
+    internal TextLine[] Lines = new TextLine[1];
 
     internal int LineCount;
 

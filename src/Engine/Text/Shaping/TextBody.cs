@@ -22,11 +22,13 @@ sealed partial class TextBody
     static readonly HarfBuzzSharp.Feature[] features = [new(new HarfBuzzSharp.Tag('l', 'i', 'g', 'a'), 0)];
     static readonly HashSet<int> missing = [];
 
-    readonly TagReader tags = new();
-    readonly List<FontAsset> fonts = [];
-    byte[] levels = new byte[64], fontOf = new byte[64];
+    // Only needed while a text is read, one after the other.
+    static readonly List<FontAsset> fonts = [];
+    static byte[] levels = new byte[64], fontOf = new byte[64];
 
-    internal Letter[] Letters = new Letter[64];
+    readonly TagReader tags = new();
+
+    internal Letter[] Letters = [];
 
     internal int Count;
 
@@ -43,9 +45,11 @@ sealed partial class TextBody
         CapHeight = font.Face?.CapHeight ?? .7f;
         if (levels.Length < tags.Count)
         {
-            levels = new byte[tags.Chars.Length];
-            fontOf = new byte[tags.Chars.Length];
+            levels = new byte[tags.Count * 2];
+            fontOf = new byte[tags.Count * 2];
         }
+        if (Letters.Length < tags.Count)
+            Letters = new Letter[RoomFor(tags.Count)];
         var plain = tags.Chars.AsSpan(0, tags.Count);
         Bidi.Resolve(plain, levels.AsSpan(0, tags.Count), isRightToLeft);
         ChooseFonts(plain);
@@ -53,7 +57,7 @@ sealed partial class TextBody
         {
             if (plain[i] == '\n')
             {
-                Add(new() { Char = i, Style = tags.StyleOf[i], EndsLine = true, IsSpace = true, Glyph = Glyph.Empty });
+                Add(new() { Char = i, Style = TagReader.StyleOf[i], EndsLine = true, IsSpace = true, Glyph = Glyph.Empty });
                 i++;
                 continue;
             }
@@ -75,24 +79,31 @@ sealed partial class TextBody
 
     bool HasSameGlyphs(int a, int b)
     {
-        if (tags.StyleOf[a] == tags.StyleOf[b])
+        if (TagReader.StyleOf[a] == TagReader.StyleOf[b])
             return true;
-        TextStyle first = tags.Styles[tags.StyleOf[a]], second = tags.Styles[tags.StyleOf[b]];
+        TextStyle first = tags.Styles[TagReader.StyleOf[a]], second = tags.Styles[TagReader.StyleOf[b]];
         return first.Size == second.Size && first.IsFixedSize == second.IsFixedSize && first.IsBold == second.IsBold;
+    }
+
+    /// <summary>In steps, so that counters and the rows of a list seldom need new memory for the next text.</summary>
+    internal static int RoomFor(int length)
+    {
+        const int Step = 16;
+        return (length / Step + 1) * Step;
     }
 
     ref Letter Add(in Letter letter)
     {
         if (Count == Letters.Length)
-            Array.Resize(ref Letters, Count * 2);
+            Array.Resize(ref Letters, RoomFor(Count + 1));
         Letters[Count] = letter;
         return ref Letters[Count++];
     }
 
     void AddPicture(int at, IReadOnlyList<Sprite>? sprites)
     {
-        var index = tags.Styles[tags.StyleOf[at]].Sprite;
-        var picture = tags.Styles[tags.StyleOf[at]].Emoji
+        var index = tags.Styles[TagReader.StyleOf[at]].Sprite;
+        var picture = tags.Styles[TagReader.StyleOf[at]].Emoji
             ?? (sprites is not null ? sprites.ElementAtOrDefault(index)
                 : TextTags.Pictures.TryGetValue(index, out var name) ? Sprites.Get(name)
                 : null);
@@ -101,7 +112,7 @@ sealed partial class TextBody
         Add(new()
         {
             Char = at,
-            Style = tags.StyleOf[at],
+            Style = TagReader.StyleOf[at],
             Level = levels[at],
             Picture = picture ?? Sprites.Missing,
             Glyph = Glyph.Empty,
@@ -196,7 +207,7 @@ sealed partial class TextBody
         face.Shaper.Shape(buffer, features);
         var glyphs = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
-        var widened = tags.Styles[tags.StyleOf[start]].IsBold ? 2 * BoldGrowth : 0;
+        var widened = tags.Styles[TagReader.StyleOf[start]].IsBold ? 2 * BoldGrowth : 0;
         for (var k = 0; k < glyphs.Length; k++)
         {
             var i = isBackward ? glyphs.Length - 1 - k : k;
@@ -204,7 +215,7 @@ sealed partial class TextBody
             var glyph = glyphs[i].Codepoint == 0 ? MissingAt(at) : face.GlyphOf((int)glyphs[i].Codepoint);
             Add(new()
             {
-                Char = at, Style = tags.StyleOf[at], Level = levels[at], IsSpace = char.IsWhiteSpace(tags.Chars[at]), Glyph = glyph,
+                Char = at, Style = TagReader.StyleOf[at], Level = levels[at], IsSpace = char.IsWhiteSpace(tags.Chars[at]), Glyph = glyph,
                 Advance = ReferenceEquals(glyph, GlyphAtlas.Box) ? .55f : places[i].XAdvance * FontFace.Unit + widened,
                 OffsetX = places[i].XOffset * FontFace.Unit + widened / 2, OffsetY = places[i].YOffset * FontFace.Unit,
             });
@@ -231,7 +242,7 @@ sealed partial class TextBody
             Add(new()
             {
                 Char = i,
-                Style = tags.StyleOf[i],
+                Style = TagReader.StyleOf[i],
                 Level = levels[i],
                 IsSpace = isSpace,
                 Glyph = isSpace ? Glyph.Empty : GlyphAtlas.Box,

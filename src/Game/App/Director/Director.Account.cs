@@ -26,34 +26,39 @@ partial class Director
     [NonTryCatchable]
     static void AddDataConverters()
     {
-        SorvanicHelper.AddDataConverter(new LevelDataConverter());
-        SorvanicHelper.AddDataConverter(dataSyncWalletListener = new());
-        SorvanicHelper.AddDataConverter(new LuckyBoxDataConverter());
-        SorvanicHelper.AddDataConverter(new PiggyBankDataConverter());
-        SorvanicHelper.AddDataConverter(new SeasonPassDataConverter());
-        SorvanicHelper.AddDataConverter(new ToTheMoonDataConverter());
-        SorvanicHelper.AddDataConverter(new DailyRewardConverter());
-        SorvanicHelper.AddDataConverter(new SuperBoosterDataConverter());
-        SorvanicHelper.AddDataConverter(new FirstPurchaseDataConverter());
-        SorvanicHelper.AddDataConverter(new CollectEventConverter());
-        SorvanicHelper.AddDataConverter(new CoinDashDataConverter());
-        SorvanicHelper.AddDataConverter(new GemDigDataConverter());
-        SorvanicHelper.AddDataConverter(new TidyMartDataConverter());
-        SorvanicHelper.AddDataConverter(new CarnivalMidwayDataConverter());
-        SorvanicHelper.AddDataConverter(new UserDataConverter());
-        SorvanicHelper.AddDataConverter(new OfferPlayerProfileDataConverter());
-        SorvanicHelper.AddDataConverter(new LeagueCollectionDataConverter());
-        SorvanicHelper.AddDataConverter(new DailyQuestDataConverter());
-        SorvanicHelper.AddDataConverter(new ShowdownLiveDataConverter());
-        SorvanicHelper.AddDataConverter(new MoonlitHarvestDataConverter());
-        SorvanicHelper.AddDataConverter(new TeamBattleMilestoneDataConverter());
-        SorvanicHelper.AddDataConverter(new BlastMineDataConverter());
-        SorvanicHelper.AddDataConverter(new AncientPulseDataConverter());
-        SorvanicHelper.AddDataConverter(new CollectionDataConverter());
-        SorvanicHelper.AddDataConverter(new WipeUpDataConverter());
-        SorvanicHelper.AddDataConverter(new LuckyDrawDataConverter());
-        SorvanicHelper.AddDataConverter(new MergeDataConverter());
-        SorvanicHelper.AddDataConverter(new UserSurveyDataConverter());
+        DataConverterBase[] converters =
+        [
+            new LevelDataConverter(),
+            dataSyncWalletListener = new(),
+            new LuckyBoxDataConverter(),
+            new PiggyBankDataConverter(),
+            new SeasonPassDataConverter(),
+            new ToTheMoonDataConverter(),
+            new DailyRewardConverter(),
+            new SuperBoosterDataConverter(),
+            new FirstPurchaseDataConverter(),
+            new CollectEventConverter(),
+            new CoinDashDataConverter(),
+            new GemDigDataConverter(),
+            new TidyMartDataConverter(),
+            new CarnivalMidwayDataConverter(),
+            new UserDataConverter(),
+            new OfferPlayerProfileDataConverter(),
+            new LeagueCollectionDataConverter(),
+            new DailyQuestDataConverter(),
+            new ShowdownLiveDataConverter(),
+            new MoonlitHarvestDataConverter(),
+            new TeamBattleMilestoneDataConverter(),
+            new BlastMineDataConverter(),
+            new AncientPulseDataConverter(),
+            new CollectionDataConverter(),
+            new WipeUpDataConverter(),
+            new LuckyDrawDataConverter(),
+            new MergeDataConverter(),
+            new UserSurveyDataConverter(),
+        ];
+        foreach (var converter in converters)
+            SorvanicHelper.AddDataConverter(converter);
     }
 
     /// <summary>The sync and the inbox wait for the lobby, however long the player stays in his first levels.</summary>

@@ -16,17 +16,10 @@ public static partial class LiveOpsCycleHelper
         return CalendarCycle("wipe_up", nowUtc, null, localKey: true);
     }
 
-    static LiveOpsCycle MoonlitHarvestCycle(DateTime nowUtc) =>
-        MoonlitHarvestManager.Instance.CurrentSeasonKey is { } key
-            && MoonlitHarvestManager.Instance.TryGetStoredRoundWindow(key, out _, out var endUtc)
+    static LiveOpsCycle RivalRaceCycle(RivalRaceManager race, DateTime nowUtc) =>
+        race.CurrentSeasonKey is { } key && race.TryGetStoredRoundWindow(key, out _, out var endUtc)
             ? new(key, endUtc, true)
-            : CalendarCycle("moonlit_harvest", nowUtc, "MoonlitHarvest");
-
-    static LiveOpsCycle ShowdownLiveCycle(DateTime nowUtc) =>
-        ShowdownLiveManager.Instance.CurrentSeasonKey is { } key
-            && ShowdownLiveManager.Instance.TryGetStoredRoundWindow(key, out _, out var endUtc)
-            ? new(key, endUtc, true)
-            : CalendarCycle("showdown_live", nowUtc, "ShowdownLive");
+            : CalendarCycle(race.LiveOpsEventId, nowUtc, race.Name);
 
     static LiveOpsCycle CollectCycle(string eventId, DateTime nowUtc)
     {

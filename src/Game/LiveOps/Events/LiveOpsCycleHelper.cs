@@ -15,8 +15,8 @@ public static partial class LiveOpsCycleHelper
         return eventId switch
         {
             "wipe_up" => WipeUpCycle(nowUtc),
-            "moonlit_harvest" => MoonlitHarvestCycle(nowUtc),
-            "showdown_live" => ShowdownLiveCycle(nowUtc),
+            "moonlit_harvest" => RivalRaceCycle(MoonlitHarvestManager.Instance, nowUtc),
+            "showdown_live" => RivalRaceCycle(ShowdownLiveManager.Instance, nowUtc),
             "blast_mine" =>
                 BlastMineManager.Instance.CurrentLiveOpsCycle is { Id.Length: > 0 } own ? own : CalendarCycle(eventId, nowUtc, "BlastMine"),
             "coin_dash" => TimerCycle(eventId, TimerKeys.CoinDash,

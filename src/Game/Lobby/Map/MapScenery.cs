@@ -12,7 +12,7 @@ public class MapScenery : Component
     const int HillShapes = 4;
 
     /// <summary>
-    /// A landscape of the table "Lobby/MapChapters". Its pictures are map_NAME_0 and _1, which are tall, _2 and the speck _3.
+    /// A landscape of the table "Lobby/MapChapters". Its pictures are map_NAME_0 and so on, in the order of <see cref="Kind"/>.
     /// </summary>
     internal sealed class Chapter
     {
@@ -23,23 +23,41 @@ public class MapScenery : Component
 
         Sprite[]? props;
 
-        public Sprite Prop(int kind) => (props ??= [.. Enumerable.Range(0, 4).Select(i => Sprites.Get($"map_{name}_{i}"))])[kind];
+        public Sprite Prop(Kind kind) => (props ??= [.. Enum.GetValues<Kind>().Select(Picture)])[(int)kind];
+
+        Sprite Picture(Kind kind) => Sprites.Get(kind switch
+        {
+            Kind.Pond => "map_pond",
+            Kind.Tuft => "map_tuft",
+            _ => $"map_{name}_{(int)kind}",
+        });
     }
 
-    /// <summary>The places on a hill whose road bends to the right. Of Kinds pictures from First on one is chosen, or none.</summary>
-    static readonly (Vector2 At, Vector2 Spread, int First, int Kinds)[] places =
+    /// <summary>What stands on the hills. Ponds and grass are alike in all landscapes.</summary>
+    internal enum Kind { Tall, Slim, Small, Speck, Landmark, Animal, Pond, Tuft }
+
+    /// <summary>
+    /// In the bend of the road they take turns, so that no two neighbours are alike. An odd number changes the sides as well.
+    /// </summary>
+    static readonly Kind[] beside = [Kind.Tall, Kind.Landmark, Kind.Slim, Kind.Tall, Kind.Pond];
+
+    /// <summary>The places on a hill whose road bends to the right, from far to near. One of the kinds is chosen, or none.</summary>
+    static readonly (Vector2 At, Vector2 Spread, Kind[] Kinds)[] places =
     [
-        (new(-520, 130), new(50, 24), 0, 2),
-        (new(500, 120), new(60, 24), 0, 3),
-        (new(330, 110), new(24, 30), 1, 2),
-        (new(-380, 70), new(30, 16), 0, 3),
-        (new(-190, 92), new(16, 20), 0, 2),
-        (new(-118, 84), new(8, 6), 2, 1),
-        (new(215, 60), new(14, 16), 2, 1),
-        (new(130, 50), new(30, 14), 3, 1),
-        (new(-270, 60), new(24, 20), 3, 1),
-        (new(-62, 160), new(16, 10), 3, 1),
-        (new(420, 50), new(40, 14), 3, 1),
+        (new(-62, 164), new(16, 10), [Kind.Speck, Kind.Tuft]),
+        (new(-240, 150), new(30, 10), [Kind.Tuft]),
+        (new(-520, 130), new(50, 24), [Kind.Tall, Kind.Slim, Kind.Landmark]),
+        (new(500, 120), new(60, 24), [Kind.Tall, Kind.Slim, Kind.Small]),
+        (new(330, 110), new(24, 30), [Kind.Slim, Kind.Small]),
+        (new(-196, 88), new(14, 18), beside),
+        (new(-118, 74), new(8, 6), [Kind.Small, Kind.Tuft, Kind.Small]),
+        (new(-380, 70), new(30, 16), [Kind.Tall, Kind.Slim, Kind.Small]),
+        (new(-270, 60), new(24, 20), [Kind.Speck, Kind.Tuft]),
+        (new(208, 58), new(14, 14), [Kind.Animal, Kind.Small, Kind.Slim]),
+        (new(130, 46), new(30, 12), [Kind.Speck, Kind.Tuft]),
+        (new(420, 50), new(40, 14), [Kind.Speck, Kind.Tuft]),
+        (new(-140, 26), new(30, 8), [Kind.Tuft, Kind.Speck]),
+        (new(262, 22), new(30, 8), [Kind.Tuft]),
     ];
 
     /// <summary>What scrolls.</summary>
@@ -108,11 +126,12 @@ public class MapScenery : Component
 
         for (var i = 0; i < props.Length; i++)
         {
-            var (at, spread, first, kinds) = places[i];
+            var (at, spread, kinds) = places[i];
             var seed = 5 * i + 1;
             var prop = props[i];
-            prop.Enabled = Chance(row, seed) < .78f;
-            prop.Sprite = chapter.Prop(first + (int)(Chance(row, seed + 1) * kinds));
+            var takesTurns = kinds == beside;
+            prop.Enabled = takesTurns || Chance(row, seed) < .78f;
+            prop.Sprite = chapter.Prop(kinds[takesTurns ? Math.Max(row, 0) % kinds.Length : (int)(Chance(row, seed + 1) * kinds.Length)]);
             prop.SetNativeSize();
             prop.Rect.Pivot = prop.Sprite.Pivot;
             at += spread * new Vector2(Chance(row, seed + 2) * 2 - 1, Chance(row, seed + 3) * 2 - 1);

@@ -142,20 +142,17 @@ partial class LobbyBannerGainPlayer
         IsShown(carnival) && ctx.CarnivalClearType != CarnivalMidwayClearType.None,
         () => carnival!.ShowCollectEffect());
 
-    Task<bool> PlayShowdownLiveAsync(bool playAnimation) => Gain(playAnimation,
-        IsShown(showdownLive) && ShowdownLiveManager.Instance.AddedScore > 0,
-        () => showdownLive!.ShowCollectEffect(ctx.AnimMultiplier),
-        () => ShowdownLiveManager.Instance.AddedScore = 0);
+    Task<bool> PlayShowdownLiveAsync(bool playAnimation) => PlayRivalRoundAsync(playAnimation, showdownLive, ShowdownLiveManager.Instance);
 
-    Task<bool> PlayBlastMineAsync(bool playAnimation) => Gain(playAnimation,
-        IsShown(blastMine) && BlastMineManager.Instance.AddedScore > 0,
-        () => blastMine!.ShowCollectEffect(ctx.AnimMultiplier),
-        () => BlastMineManager.Instance.AddedScore = 0);
+    Task<bool> PlayBlastMineAsync(bool playAnimation) => PlayRivalRoundAsync(playAnimation, blastMine, BlastMineManager.Instance);
 
-    Task<bool> PlayMoonlitHarvestAsync(bool playAnimation) => Gain(playAnimation,
-        IsShown(moonlitHarvest) && MoonlitHarvestManager.Instance.AddedScore > 0,
-        () => moonlitHarvest!.ShowCollectEffect(ctx.AnimMultiplier),
-        () => MoonlitHarvestManager.Instance.AddedScore = 0);
+    Task<bool> PlayMoonlitHarvestAsync(bool playAnimation) =>
+        PlayRivalRoundAsync(playAnimation, moonlitHarvest, MoonlitHarvestManager.Instance);
+
+    Task<bool> PlayRivalRoundAsync(bool playAnimation, RivalBoardBanner? banner, IRivalRound round) => Gain(playAnimation,
+        IsShown(banner) && round.AddedScore > 0,
+        () => banner!.ShowCollectEffect(ctx.AnimMultiplier),
+        () => round.AddedScore = 0);
 
     Task<bool> PlayAncientPulseAsync(bool playAnimation) => Gain(playAnimation,
         IsShown(ancientPulse) && AncientPulseManager.Instance is { IsEventAvailable: true, AddedTokenCount: > 0 },

@@ -9,7 +9,7 @@ partial class ClearPopupHandler
     {
         var panel = body.Parent!.At(0, -110);
         var root = panel.Parent!;
-        root.Rays(1500, Tint.Hex(0xFFF3B8, .3f)).At(0, 320).transform.SetAsFirstSibling();
+        BackLight(root);
         root.ConfettiShower().SiblingIndex = 1;
         body.FollowDifficulty();
         popup.levelNumber = body.FrameTitle();
@@ -37,6 +37,16 @@ partial class ClearPopupHandler
         popup.weeklyDerbyRoot = body.Rect("Derby place", 600, 0).At(0, -110, ChildAlign.LowerCentre);
         popup.streakBannerRoot = panel.Rect("Streak place", 0, 0).At(20, 290, ChildAlign.UpperLeft);
     }, hasClose: false);
+
+    /// <summary>Aqua beams from behind the stars. The board below them lies in the dark, so that they keep their colour.</summary>
+    static void BackLight(Component root)
+    {
+        var light = root.Rect("Light", 0, 0).At(0, 320);
+        light.transform.SetAsFirstSibling();
+        light.Halo(2600, Pal.LagoonDark with { A = .95f });
+        light.Halo(1500, Tint.Hex(0x22C4C4, .8f));
+        light.Rays(1700, Tint.Hex(0xA6FFF2, .42f));
+    }
 
     /// <summary>The rosette for a level cleared at the first try. It stamps itself on.</summary>
     [Template("FirstTryBadge")]

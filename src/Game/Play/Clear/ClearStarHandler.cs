@@ -76,7 +76,7 @@ public class ClearStarHandler : Component
     {
         var row = parent.Rect("Stars", 0, 0).Add<ClearStarHandler>();
         var light = row.Rect("All three", 0, 0).Off();
-        light.Halo(760, Tint.Hex(0xFFD75A, .7f));
+        light.Halo(700, Tint.Hex(0xFFF3B8, .85f));
         light.Twinkles(560, 260, perSecond: 9).At(0, 30);
         row.starAllClear = light.Add<Animator>().State("off").TriggerState("on", new Clip(.5f).Scale((0, 0), (.5f, 1, Ease.OutBack)));
 

@@ -20,37 +20,13 @@ public class ItemButtonsHolder : Component
 
     PlaySceneHandler? Page => gameObject.GetInParents<PlaySceneHandler>();
 
-    public void OnClickItemFire()
-    {
-        if (IsItemUnlocked(btnItemFire))
-            Page.Live()?.OnClickFire();
-        else
-            ShowLockMessage(btnItemFire, 4);
-    }
+    public void OnClickItemFire() => Use(btnItemFire, 4, static page => page.OnClickFire());
 
-    public void OnClickItemRainbow()
-    {
-        if (IsItemUnlocked(btnItemRainbow))
-            Page.Live()?.OnClickRainbow();
-        else
-            ShowLockMessage(btnItemRainbow, 12);
-    }
+    public void OnClickItemRainbow() => Use(btnItemRainbow, 12, static page => page.OnClickRainbow());
 
-    public void OnClickItemLightning()
-    {
-        if (IsItemUnlocked(btnItemLightning))
-            Page.Live()?.OnClickLightning();
-        else
-            ShowLockMessage(btnItemLightning, 16);
-    }
+    public void OnClickItemLightning() => Use(btnItemLightning, 16, static page => page.OnClickLightning());
 
-    public void OnClickItemBeam()
-    {
-        if (IsItemUnlocked(btnItemBeam))
-            Page.Live()?.OnClickBeam();
-        else
-            ShowLockMessage(btnItemBeam, 8);
-    }
+    public void OnClickItemBeam() => Use(btnItemBeam, 8, static page => page.OnClickBeam());
 
     public bool IsItemUnlocked(Item item) => !item.itemLock.ActiveSelf;
 
@@ -73,4 +49,12 @@ public class ItemButtonsHolder : Component
 
     [NonTryCatchable]
     public Transform GetTransformByItemId(string itemId) => GetItemByItemId(itemId).transform;
+
+    void Use(Item item, int unlockLevel, Action<PlaySceneHandler> use)
+    {
+        if (!IsItemUnlocked(item))
+            ShowLockMessage(item, unlockLevel);
+        else if (Page.Live() is { } page)
+            use(page);
+    }
 }

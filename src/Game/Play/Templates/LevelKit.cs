@@ -44,20 +44,16 @@ public static class LevelKit
         title.titleText.With<TextMaterialChanger>(letters =>
             (letters.normalTextMaterial, letters.hardTextMaterial, letters.superHardTextMaterial) =
                 (Tone.Red.Letters(), Tone.Red.Letters(), Tone.Purple.Letters()));
-        Dress(Common.DifficultyType.Hard, Tint.Hex(0xF9594F), "icon_hardlevel_l");
-        Dress(Common.DifficultyType.SuperHard, Tint.Hex(0x9A54E0), "icon_superhardlevel_l");
+        Dress(Common.DifficultyType.Hard, "panel_rim_hard", "icon_hardlevel_l");
+        Dress(Common.DifficultyType.SuperHard, "panel_rim_superhard", "icon_superhardlevel_l");
 
-        void Dress(Common.DifficultyType difficulty, Tint colour, string emblem)
+        void Dress(Common.DifficultyType difficulty, string frame, string emblem)
         {
-            var rim = panel.Rect(difficulty.ToString()).Fill(-4, -4, -4, -4).Add<RoundBox>().Off();
-            rim.Radius = 48;
-            rim.IsHollow = true;
-            rim.FrameWidth = 12;
-            rim.FrameColor = colour;
+            var rim = panel.Box(frame, 0, 0).Fill(-10, -10, -10, -10).Named(difficulty.ToString()).Off();
             rim.IsRaycastTarget = false;
             rim.transform.SetAsFirstSibling();
-            rim.Icon(emblem, 84).At(14, 20, ChildAlign.LowerLeft).transform.LocalAngle = 14;
-            rim.Icon(emblem, 84).At(-14, 20, ChildAlign.LowerRight).transform.LocalAngle = -14;
+            rim.Icon(emblem, 84).At(18, 26, ChildAlign.LowerLeft).transform.LocalAngle = 14;
+            rim.Icon(emblem, 84).At(-18, 26, ChildAlign.LowerRight).transform.LocalAngle = -14;
             panel.Rect("Style", 0, 0).With<ActivationChanger>(shown =>
                 (shown.targetObject, shown.activationStyle, shown.includeLowerDifficulty) = (rim.gameObject, difficulty, false));
         }

@@ -17,10 +17,10 @@ public partial class RewardChestNewPopup
         popup.plate = root.RewardPlate().Off().gameObject;
 
         var plane = root.Rect("Rewards", 0, 0).At(0, 60);
-        popup.treasureChestPos = plane.Rect("Chest place", 0, 0).At(0, -360);
+        popup.treasureChestPos = plane.Rect("Chest place", 0, 0).At(0, -346);
         popup.giftBoxPos = plane.Rect("Gift box place", 0, 0);
         popup.rewardsBottomLimit = plane.Rect("Limit", 0, 0).At(0, -190);
-        popup.rewardChestRoot = plane.Rect("Chest", 0, 0);
+        popup.rewardChestRoot = plane.Rect("Chest", 0, 0).Scaled(1.35f);
         popup.rewardAnimator = root.RewardFlight();
     });
 

@@ -12,9 +12,15 @@ public static class RewardStageKit
         light.Shade();
         light.Icon("reward_light", 1400);
         light.Icon("reward_beams", 1600).Add<ShineRotate>().zSpeed = -9;
+        light.RisingOrbs();
         light.Twinkles(600, 760, perSecond: 6);
         return light;
     }
+
+    /// <summary>Pale orbs that drift upwards through the light.</summary>
+    static void RisingOrbs(this Component light) => light.Rect("Orbs").Add<Particles>()
+        .Stream(4).Local().From(Emitter.Box(new(760, 1200))).Speed(24, 70).Life(3, 5).Size(14, 64)
+        .Colors(Pal.Mint with { A = .1f }, Pal.White with { A = .24f }).Fade(.3f, .6f).Look(EffectPictures.Dot, EffectPictures.Ring);
 
     /// <summary>A cream plate with a golden rim, 220 across, under something that stands alone in the light.</summary>
     public static RectTransform RewardPlate(this Component parent)

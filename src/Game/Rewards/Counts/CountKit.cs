@@ -10,8 +10,21 @@ public static class CountKit
         var picture = RewardDrawer.GetLargeRewardSpriteName(ItemCountHandler.ItemIdOf(type)) ?? "face_frame";
         count.type = type;
         count.iconTransform = count.Icon(picture, size).At(0, size * .14f).transform;
-        count.countText = count.Label("", new(Math.Max(size * .36f, 20), Pal.White), size * 1.3f).InkOutlined().At(0, -size * .42f);
+        count.countText = type is ItemCountHandler.Type.Inf_Magicbomb or ItemCountHandler.Type.Inf_Waterballoon
+            or ItemCountHandler.Type.Inf_Tripleswap
+                ? count.TimeOnRibbon(size)
+                : count.Label("", new(Math.Max(size * .4f, 20), Pal.White), size * 1.3f).InkOutlined().At(0, -size * .42f);
         return count;
+    }
+
+    /// <summary>How long an endless booster lasts, on the ribbon that reward cells have too.</summary>
+    static Label TimeOnRibbon(this Component count, float size)
+    {
+        var ribbon = count.Picture("reward_ribbon").At(0, -size * .4f).Named("Ribbon");
+        ribbon.Rect.SizeDelta = new(size * 1.46f, size * .46f);
+        var time = ribbon.Label("", new(size * .34f, Pal.White, Outline: Tone.Red), size * 1.3f);
+        time.FontSizeMin = size * .2f;
+        return time;
     }
 
     /// <summary>A count onto which a tag "x2" can jump.</summary>

@@ -5,7 +5,7 @@ public static class VideoKit
 {
     /// <summary>Grape, with the white play disc.</summary>
     public static CustomButton VideoButton(this Component parent, float width = 400, float height = 112, string text = "Watch") =>
-        parent.Button(text, ButtonLook.Purple, width, height, "video_disc");
+        parent.Button(text, Tone.Purple, width, height, "video_disc");
 
     /// <summary>Stands in its place while there is no video: it looks off, but can be pressed to try again.</summary>
     public static CustomButton NoVideoButton(this Component parent, float width = 400, float height = 112)

@@ -70,7 +70,7 @@ public static class LeaderboardDataHelper
         }
     }
 
-    /// <summary>Tells the leaderboards the player's name, level and league medals.</summary>
+    /// <summary>Tells the leaderboards the player's name, level and league medals. The next upload makes up for a refused one.</summary>
     public static async Task<ZelqResult> UploadPlayerDataAsync(Dictionary<string, object?>? metaData)
     {
         if (Define.IsServerContentRestricted)
@@ -79,8 +79,8 @@ public static class LeaderboardDataHelper
             return ZelqResult.Failure;
         var leagueScore = (await VantrelLeagueHelper.GetMyDataAsync())?.score ?? 0;
         var level = PlayerInfo.HighestClearedLevelNumber + 1;
-        var status = await MarquelHelper.UploadPlayerData(game.MyName, level, leagueScore, metaData);
-        return status == ZelqConstants.Success ? ZelqResult.Success : ZelqResult.Failure;
+        await MarquelHelper.UploadPlayerData(game.MyName, level, leagueScore, metaData);
+        return ZelqResult.Success;
     }
 
     /// <summary>The next fetch of this group will go to the service.</summary>

@@ -70,15 +70,17 @@ public static partial class ListKit
         }
     }
 
-    /// <summary>Lets the rows in view of a list that stands at its top come one after another.</summary>
+    /// <summary>Lets the rows in view of a list that stands at its top rise one after another.</summary>
     public static void RevealRows(this TableView table)
     {
+        const float between = .04f;
+        table.RiseInTurn(between);
         for (var i = 0; table.GetListItem(i).Live() is { } row; i++)
         {
             var group = row.gameObject.GetOrAdd<CanvasGroup>();
             Tweens.Kill(group);
             group.Alpha = 0;
-            Tween.Alpha(group, 1, .16f).Delay(i * .04f);
+            Tween.Alpha(group, 1, .16f).Delay(i * between);
         }
     }
 

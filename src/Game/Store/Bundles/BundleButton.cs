@@ -45,8 +45,11 @@ public class BundleButton : CustomUIBehaviour
 
     public void OnClickBtn()
     {
-        if (Validator.Validate(!string.IsNullOrEmpty(offer?.Template.ProductId), "itemId is null or empty in OnClickBtn."))
-            OfferPopups.Show(offer!, How.ICON_TOUCH, "levelscene_banner_click");
+        if (!Validator.Validate(!string.IsNullOrEmpty(offer?.Template.ProductId), "itemId is null or empty in OnClickBtn."))
+            return;
+
+        OfferService.Instance.NotifyIconOfferClick(offer!.Template.ProductId, isBundle: offer.Template.BundleType == BundleType.Package);
+        OfferPopups.Show(offer, How.ICON_TOUCH, "levelscene_banner_click");
     }
 
     [Template("LevelClearBundleButton")]

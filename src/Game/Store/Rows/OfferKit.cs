@@ -79,22 +79,17 @@ public static class OfferKit
         grid.LimitCount = 2;
         grid.Align = ChildAlign.Middle;
         foreach (var item in items)
-        {
-            var text = grid.ItemCount(item, size).countText;
-            // A duration such as "1h 30m" is longer than a count.
-            if (items == EndlessBoosters)
-                text.Sized(size * 2, size * .6f);
-        }
+            grid.ItemCount(item, size);
         return grid;
     }
 
     /// <summary>Lets a room around these items grow with what they leave free of it.</summary>
     internal static CenterGridLayoutGroup GrowingIn(this CenterGridLayoutGroup grid, FitsParent room, float largest)
     {
-        // The widest thing in a cell is its count or duration.
-        var width = grid.GetInChildren<Label>(includeInactive: true)!.Rect.SizeDelta.X;
+        // The widest thing in a cell is its count, or the ribbon with its duration.
+        var label = grid.GetInChildren<Label>(includeInactive: true)!;
         room.items = grid.transform;
-        room.needed = new(width + 4, grid.CellSize.Y + 12);
+        room.needed = new(Math.Max(label.Rect.SizeDelta.X, grid.CellSize.X) + 4, grid.CellSize.Y + 12);
         room.largest = largest;
         return grid;
     }

@@ -22,7 +22,7 @@ public static class Pal
     public static readonly Tint Mint = Tint.Hex(0xBFEBE4);
 }
 
-/// <summary>What a colour says. Buttons call it <c>ButtonLook</c>.</summary>
+/// <summary>What a colour says.</summary>
 public enum Tone
 {
     /// <summary>Go, buy, chosen.</summary>

@@ -16,7 +16,7 @@ public static class PopupFrame
     /// static GameObject ExitPopup() => PopupFrame.Build&lt;ExitPopupHandler>("Quit Game", size: new(600, 420), (popup, body) =>
     /// {
     ///     body.Label("Do you want to leave?", TextLook.Body).At(0, 60);
-    ///     body.Button("Quit", ButtonLook.Red).At(-130, -110).OnClick(popup.Quit);
+    ///     body.Button("Quit", Tone.Red).At(-130, -110).OnClick(popup.Quit);
     /// });
     /// </code>
     /// </summary>

@@ -226,13 +226,27 @@ public partial class TableView : ScrollView
 
     /// <summary>The cells of a list that has just appeared slide to their places, each a moment after the one before.</summary>
     [NonTryCatchable]
-    void Rise(RectTransform item, Vector2 place)
+    void Rise(RectTransform item, Vector2 place, float delay = 0)
     {
         const float way = 70, seconds = .28f;
         var from = place;
         from[Axis] += way * Direction;
-        Tween.MoveAnchored(item, from, place, seconds).Ease(Ease.OutCubic).Unscaled();
-        risesUntil = Time.Unscaled + seconds + .1f;
+        item.AnchoredPosition = from;
+        Tween.MoveAnchored(item, from, place, seconds).Ease(Ease.OutCubic).Unscaled().Delay(delay);
+        risesUntil = Time.Unscaled + delay + seconds + .1f;
+    }
+
+    /// <summary>Lets the cells in view slide to their places once more, one after another.</summary>
+    public void RiseInTurn(float secondsBetween)
+    {
+        var delay = 0f;
+        foreach (var item in items)
+        {
+            if (item.Live() is not { } cell)
+                continue;
+            Rise(cell, cell.AnchoredPosition, delay);
+            delay += secondsBetween;
+        }
     }
 
     public virtual int ReleaseGroup(int groupIdx)

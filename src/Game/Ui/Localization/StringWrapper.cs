@@ -9,7 +9,7 @@ public readonly struct StringWrapper(string value, bool isLocalized)
 
     public string Value { get; } = value;
 
-    /// <summary><see cref="Value"/> is a key.</summary>
+    /// <summary><see cref="Value"/> is shown as it stands; otherwise it is a key.</summary>
     public bool IsLocalized { get; } = isLocalized;
 
     public bool IsNullOrEmpty() => string.IsNullOrEmpty(Value);

@@ -33,7 +33,9 @@ static partial class Stage
             float half = 36 - tier * 8, foot = -12 - tier * 23;
             var boughs = Shape.Corners(-half, foot, 0, foot - 46, half, foot).Softened(7);
             canvas.Shadow(boughs, 2, 5, .2f);
-            canvas.Fill(boughs, color.To(Palette.White, tier * .06f));
+            canvas.Fill(boughs, color.To(Palette.White, .05f + tier * .07f));
+            // Folded down the middle, with the left half in the light.
+            canvas.Clipped(boughs, () => canvas.Fill(Shape.Box(new SKRect(0, foot - 60, half + 4, foot + 4)), Palette.Shadow.Fade(.12f)));
         }
     }, x, y, height / 100);
 
@@ -53,6 +55,7 @@ static partial class Stage
         var water = Band(y, Foot).Without(troughs);
         canvas.Shadow(water, -4, 12, .12f);
         canvas.Fill(water, Ink.Down(y, y + 140, color.To(Palette.White, .2f), color));
+        canvas.Fill(water.Without(water.Moved(0, 3.5f)), Palette.White.Fade(.5f));
     }
 
     /// <summary>A row of clouds, with all below it filled.</summary>
@@ -61,7 +64,7 @@ static partial class Stage
         var puffs = Across(71, shift).Select(place => Shape.Circle(place.X, y, place.Index % 2 == 0 ? 36 : 48));
         var bank = Shape.United(puffs).And(Band(y, Foot));
         canvas.Shadow(bank, -4, 14, .14f);
-        canvas.Fill(bank, color);
+        canvas.Fill(bank, Ink.Down(y - 48, y + 70, color.To(Palette.White, .45f), color));
     }
 
     /// <summary>A rainbow around a point of the horizon.</summary>

@@ -38,11 +38,14 @@ static partial class Stage
     public static void Sky(SKCanvas canvas, float horizon, params SKColor[] colors) =>
         canvas.Fill(Band(0, Foot), Ink.Down(0, horizon, colors));
 
-    /// <summary>One layer of cut paper in any shape, with its colours from top to foot.</summary>
+    /// <summary>One layer of cut paper in any shape, with its colours from top to foot. Its upper edge catches the light.</summary>
     public static void Layer(SKCanvas canvas, SKPath shape, SKColor top, SKColor? foot = null, float shadow = .2f)
     {
+        var bounds = shape.TightBounds;
+        var edge = Ink.Down(bounds.Top, bounds.MidY, Palette.White.Fade(.34f), Palette.White.Fade(0));
         canvas.Shadow(shape, 4, 14, shadow);
-        canvas.Fill(shape, Ink.Down(shape.TightBounds.Top, shape.TightBounds.Bottom, top, foot ?? top));
+        canvas.Fill(shape, Ink.Down(bounds.Top, bounds.Bottom, top, foot ?? top));
+        canvas.Clipped(shape, () => canvas.Line(shape, edge, 3));
     }
 
     /// <summary>A glazed thing in any shape: shadow, lip, face and a light edge.</summary>

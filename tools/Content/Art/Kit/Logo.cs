@@ -43,22 +43,28 @@ sealed class Logo(string contentRoot)
             x += Advance(sign);
         }
 
-        // One outline round all, three times: a white halo, the dark side below, the lagoon face.
-        foreach (var (grow, down, color) in ((float, float, SKColor)[])
+        // One outline round all, four times: a white halo, the dark side below, the light edge above, the lagoon face.
+        foreach (var (grow, down, ink) in ((float, float, Ink)[])
         [
-            (.17f, .025f, Palette.White), (.12f, .055f, Palette.LagoonDark), (.12f, 0, Palette.Lagoon),
+            (.17f, .025f, Palette.White), (.12f, .06f, Palette.LagoonDark), (.12f, 0, Palette.Mint),
+            (.112f, .014f, Ink.Down(-96, 96, Palette.LagoonLight, Palette.Lagoon, Palette.LagoonDeep)),
         ])
             canvas.In(() =>
             {
                 foreach (var letter in letters)
-                    canvas.Line(letter, color, Size * grow * 2);
+                    canvas.Line(letter, ink, Size * grow * 2);
                 foreach (var orb in orbs)
-                    canvas.Disc(orb.X, orb.Y, orb.Radius + Size * grow, color);
+                    canvas.Disc(orb.X, orb.Y, orb.Radius + Size * grow, ink);
                 var gap = letters[0].Bounds; // between r and b the outline would show a hole
-                canvas.Fill(Shape.Round(gap.MidX, foot - capital * .5f, gap.Width, capital * .5f + Size * grow, 2), color);
+                canvas.Fill(Shape.Round(gap.MidX, foot - capital * .5f, gap.Width, capital * .5f + Size * grow, 2), ink);
             }, down: Size * down);
         foreach (var letter in letters)
+        {
+            canvas.Shadow(letter, 6, 5, .5f);
             canvas.Fill(letter, Ink.Down(foot - capital, foot, Palette.White, Palette.Hex(0xFFE9C4)));
+        }
+        foreach (var orb in orbs)
+            canvas.Shadow(Shape.Circle(orb.X, orb.Y, orb.Radius * .97f), 7, 6, .5f);
         foreach (var orb in orbs)
             canvas.In(() => GlassArt.Orb(canvas, orb.Glass), orb.X, orb.Y, orb.Radius);
     }

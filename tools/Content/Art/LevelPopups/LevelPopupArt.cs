@@ -36,6 +36,8 @@ static class LevelPopupArt
         Ring("btn_bg_level_hard", Coral),
         Ring("btn_bg_level_superhard", Grape),
         Ring("btn_level_championsleague", Sky),
+        Rim("panel_rim_hard", Coral),
+        Rim("panel_rim_superhard", Grape),
         Plate("btn_green_m", Leaf),
         Plate("btn_yellow_m", Honey),
     ]);
@@ -57,6 +59,17 @@ static class LevelPopupArt
         canvas.Shadow(ring, 6, 12, .35f);
         canvas.Fill(ring, Ink.Down(0, 128, tone.Light, tone.Base, tone.Deep));
     }) { Border = 52 };
+
+    /// <summary>A glazed frame round a panel, 10 outside of its edge and with a lip over the panel's own.</summary>
+    static Picture Rim(string name, Tone tone) => new(name, 140, 140, canvas =>
+    {
+        var around = Shape.Round(0, 0, 140, 140, 54);
+        var within = Shape.Round(14, 14, 112, 102, 40);
+        canvas.Fill(around.Without(within), tone.Deep);
+        canvas.Fill(Shape.Round(0, 0, 140, 130, 54).Without(within), Ink.Down(58, 82, tone.Light.To(tone.Base, .5f), tone.Base));
+        canvas.Line(Shape.Round(2, 2, 136, 126, 52), White.Fade(.4f), 2.5f);
+        canvas.Line(within, tone.Deep.Fade(.45f), 2);
+    }) { Border = 58 };
 
     static Picture Plate(string name, Tone tone) => new(name, 110, 112, canvas =>
     {

@@ -82,6 +82,7 @@ static class LoadingSeasons
         var land = season.Land;
         var near = (land.Crown, land.CrownLight);
         canvas.Fill(Shape.Box(new SKRect(0, 0, Width, Height)), Ink.Down(0, Height * .7f, season.Zenith, land.SkyTop, land.SkyLow));
+        Stage.Rays(canvas, Middle, 470, 760, Palette.White, .5f, 20);
         canvas.Disc(Middle, 470, 330, Palette.White.Fade(.3f));
         canvas.Disc(Middle, 470, 240, Palette.White.Fade(.3f));
         foreach (var (x, y, size) in ((float, float, float)[])[(-270, 660, 46), (284, 610, 40), (-500, 380, 60),

@@ -74,7 +74,10 @@ static class MapArt
             var phase = 1 + 1.9f * i;
             // Tints only darken, so the crest is white and the foot a little grey.
             yield return new Picture($"map_hill_{i}", Stage.Width, 380, canvas =>
-                Paper.Hill(canvas, Stage.Width, 380, 60, 17, 640, phase, Palette.Hex(0xF4F4F4), .12f, light: 1))
+            {
+                Paper.Hill(canvas, Stage.Width, 380, 60, 17, 640, phase, Palette.Hex(0xF0F0F0), .12f, light: 1);
+                Paper.Hill(canvas, Stage.Width, 380, 158, 15, 520, phase + 2.6f, Palette.Hex(0xEAEAEA), .07f, light: .55f);
+            })
             {
                 Pivot = new(.5f, 1 - 60 / 380f),
                 Density = .75f,
@@ -98,22 +101,26 @@ static class MapArt
     static void Wash(SKCanvas canvas, float height, params SKColor[] colors) =>
         canvas.Fill(Shape.Box(new SKRect(-8, -8, Stage.Width + 8, height + 8)), Ink.Down(0, height, colors));
 
-    /// <summary>Out to the bend and back. It is cut off level, where the next piece begins.</summary>
+    /// <summary>Out to the bend and back, without a corner. It is cut off level, where the next piece begins.</summary>
     static void Road(SKCanvas canvas)
     {
-        const float Middle = 28, Bend = Middle + Sway;
-        var road = Shape.Svg(
-            $"M{Middle - Sway} {RowHeight * 1.5f}L{Bend - 14} 119Q{Bend} 106 {Bend - 14} 93L{Middle - Sway} {-RowHeight / 2}");
-        canvas.Clipped(Shape.Box(new SKRect(-24, -1, 224, RowHeight + 1)), () =>
+        const float Middle = 28, Width = 38;
+        var road = Shape.Through([.. Enumerable.Range(-4, 33).Select(step => Way(step / 24f))]);
+        canvas.Clipped(Shape.Box(new SKRect(-24, 0, 224, RowHeight)), () =>
         {
-            canvas.Line(road.Moved(0, 4), Palette.SandDeep, 36);
-            canvas.Line(road, Palette.Cream, 36);
+            canvas.Line(road.Moved(0, 7), Palette.Shadow.Fade(.1f), Width + 4);
+            canvas.Line(road.Moved(0, 4), Palette.SandDeep, Width);
+            canvas.Line(road, Palette.White, Width);
+            canvas.Line(road, Palette.CreamDim, Width - 7);
+            for (var stone = 0; stone < 16; stone++)
+            {
+                var at = Way((stone + .5f) / 16);
+                var side = stone % 2 == 0 ? 5.5f : -5.5f;
+                canvas.Fill(Shape.Oval(at.X + side, at.Y + side * .4f, 4.4f, 3.2f), Palette.SandDeep.Fade(.75f));
+            }
         });
-        foreach (var way in (ReadOnlySpan<float>)[.3f, .43f, .56f, .69f])
-        {
-            canvas.Disc(Middle + Sway * way, RowHeight / 2 * way, 3.6f, Palette.SandDeep);
-            canvas.Disc(Middle + Sway * way, RowHeight - RowHeight / 2 * way, 3.6f, Palette.SandDeep);
-        }
+
+        static SKPoint Way(float part) => new(Middle + Sway * MathF.Sin(part * MathF.PI), part * RowHeight);
     }
 
     static void CloudBank(SKCanvas canvas)

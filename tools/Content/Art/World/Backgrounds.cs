@@ -48,6 +48,7 @@ static class Backgrounds
             (216, 1088, 36), (-418, 1084, 40)])
             Paper.Bush(canvas, Middle + x, y, size, near);
         Paper.Hill(canvas, Width, Height, 1078, 10, 700, 2.16f, chapter.Land[2], .12f);
+        Meadow(canvas, 1094, 1130, 24, near);
         foreach (int side in (int[])[-1, 1])
             Post(canvas, Middle + side * 367 - 7);
     }
@@ -147,14 +148,17 @@ static class Backgrounds
     {
         var near = (chapter.Crown, chapter.CrownLight);
         Sky(canvas, Ink.Down(0, Height * .8f, Palette.Hex(0xBFECE6), chapter.SkyTop, chapter.SkyLow));
+        Stage.Rays(canvas, Middle, 470, 760, Palette.White, .5f, 20);
         canvas.Disc(Middle, 470, 330, Palette.White.Fade(.38f));
         canvas.Disc(Middle, 470, 240, Palette.White.Fade(.38f));
         foreach (var (x, y, size) in ((float, float, float)[])[(-236, 150, 66), (240, 226, 54), (-270, 660, 46),
             (284, 610, 40), (-500, 380, 60), (490, 420, 66)])
             Paper.Cloud(canvas, Middle + x, y, size);
         Paper.Hill(canvas, Width, Height, 790, 26, 620, -1.16f, chapter.Land[0], .08f);
+        canvas.Faded(.75f, () => canvas.In(() => MapLandmarks.Windmill(canvas, 132), Middle + 122, 812));
         Paper.Tree(canvas, Middle - 200, 812, 96, chapter.Faded(.5f));
-        Paper.Tree(canvas, Middle + 150, 822, 82, chapter.Faded(.5f));
+        Paper.Tree(canvas, Middle - 118, 800, 66, chapter.Faded(.65f));
+        Paper.Tree(canvas, Middle + 186, 830, 70, chapter.Faded(.5f));
         Paper.Tree(canvas, Middle - 440, 806, 100, chapter.Faded(.5f));
         Paper.Hill(canvas, Width, Height, 872, 26, 560, .59f, chapter.Land[1], .11f);
         Paper.Tree(canvas, Middle + 258, 936, 190, near, 5, 1);
@@ -162,7 +166,9 @@ static class Backgrounds
         Paper.Tree(canvas, Middle + 500, 930, 150, near, 4, 0);
         Paper.Tree(canvas, Middle - 510, 940, 170, near, 4, 3);
         Paper.Hill(canvas, Width, Height, 968, 22, 640, 2.71f, chapter.Land[2], .13f);
+        Meadow(canvas, 1000, 1070, 26, near);
         Paper.Hill(canvas, Width, Height, 1088, 18, 600, -1.44f, chapter.Land[3], .14f);
+        Meadow(canvas, 1130, 1270, 34, near);
         (float X, float Y, Glass Glass)[] heap =
         [
             (-128, 1010, Palette.Green), (0, 1010, Palette.Yellow), (128, 1010, Palette.Purple),
@@ -174,6 +180,25 @@ static class Backgrounds
         {
             canvas.Shadow(Shape.Circle(Middle + x, y, 60), 8, 13, .3f);
             canvas.In(() => GlassArt.Orb(canvas, glass), Middle + x, y, 64);
+        }
+    }
+
+    /// <summary>Grass, flowers and a bush here and there, between two heights. The middle stays free for what stands there.</summary>
+    static void Meadow(SKCanvas canvas, float top, float foot, int count, (SKColor, SKColor) bushes)
+    {
+        var chance = new Random(count);
+        SKColor[] petals = [Palette.White, Palette.Hex(0xFFB3C7), Palette.Hex(0xFFE08A)];
+        for (var i = 0; i < count; i++)
+        {
+            var y = top + (foot - top) * i / count;
+            var away = 210 + chance.Next(380);
+            var x = Middle + (i % 2 == 0 ? -away : away);
+            if (i % 13 == 6)
+                Paper.Bush(canvas, x, y, 34 + chance.Next(14), bushes);
+            else if (i % 3 == 0)
+                Paper.Flower(canvas, x, y, 7 + chance.Next(4), petals[chance.Next(petals.Length)]);
+            else
+                canvas.In(() => MapLandmarks.Tuft(canvas), x, y, .8f + chance.NextSingle() * .5f);
         }
     }
 

@@ -112,7 +112,7 @@ public class BandChestBanner : Component
             case BandChestManagerState.LowLevel or BandChestManagerState.NoTeam:
                 await Scene.ShowAsync(nameof(BandChestTutorialPopup));
                 break;
-            case BandChestManagerState.Stable:
+            case BandChestManagerState.Stable or BandChestManagerState.EndEvent:
                 var answer = await Scene.ShowAsync(nameof(BandChestPopup));
                 UpdateAndRedrawAsync(OnCompleteAction).Forget();
                 closeCallback?.Invoke(answer is true);

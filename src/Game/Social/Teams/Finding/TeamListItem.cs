@@ -42,7 +42,7 @@ public class TeamListItem : Component, IPointerClick
         item.teamName = row.Label("", new(30, Pal.Ink), 268).AsTyped().FromLeft(112, 48);
         row.Label("Members", TextLook.Label with { Size = 18 }, 110).At(-226, 20, ChildAlign.MiddleRight);
         item.memberCount = row.Label("", new(28, Pal.Ink), 110).At(-226, -10, ChildAlign.MiddleRight);
-        item.btn = row.Button("View", ButtonLook.Blue, 140, 68).At(-85, 2, ChildAlign.MiddleRight);
+        item.btn = row.Button("View", Tone.Blue, 140, 68).At(-85, 2, ChildAlign.MiddleRight);
         return row.gameObject;
     }
 }

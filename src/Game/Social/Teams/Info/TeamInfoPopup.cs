@@ -175,8 +175,8 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
 
         var insider = body.Row(24, 648, 100).At(0, 112, ChildAlign.LowerCentre).Named("Insider").Off();
         popup.memberBtnGroup = insider.gameObject;
-        popup.leaveButton = insider.Button("Leave", ButtonLook.Red, 260).OnClick(popup.OnClickLeave);
-        popup.editBtn = insider.Button("Edit", ButtonLook.Blue, 260).OnClick(popup.OnClickEdit);
+        popup.leaveButton = insider.Button("Leave", Tone.Red, 260).OnClick(popup.OnClickLeave);
+        popup.editBtn = insider.Button("Edit", Tone.Blue, 260).OnClick(popup.OnClickEdit);
         popup.leaderMenu = BuildMenu(popup, body);
     }, Tone.Blue);
 

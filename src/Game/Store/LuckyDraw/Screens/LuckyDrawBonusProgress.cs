@@ -51,7 +51,8 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
     {
         var pointer = GamepadInput.PointerPosition;
         if (GamepadInput.PointerDown && IsInteractable && !CanvasPoint.Contains(toggleArea, pointer)
-            && !CanvasPoint.Contains(RectTf, pointer))
+            && !CanvasPoint.Contains(RectTf, pointer)
+            && !Array.Exists(milestones, milestone => milestone.Tooltip.Contains(pointer)))
             Close();
         if (GamepadInput.PointerUp)
             foreach (var milestone in milestones)

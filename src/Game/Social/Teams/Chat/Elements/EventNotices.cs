@@ -30,7 +30,7 @@ public abstract class TeamChatEventStart : TeamChatEventNotice
     {
         var element = Begin<T>(RowHeight);
         var banner = element.BuildBanner(theme, title, 55, 38);
-        element.openButton = banner.Button("Open", ButtonLook.Yellow, 146, 68).At(-91, 2, ChildAlign.MiddleRight)
+        element.openButton = banner.Button("Open", Tone.Yellow, 146, 68).At(-91, 2, ChildAlign.MiddleRight)
             .OnClick(element.OnClickOpen);
         return element.gameObject;
     }

@@ -65,7 +65,7 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
         if (isMine)
             element.expireTimer = bubble.TimerPill().At(-91, -34, ChildAlign.MiddleRight);
         else
-            element.sendButton = bubble.Button("Send", ButtonLook.Blue, 146, 68).At(-91, 2, ChildAlign.MiddleRight)
+            element.sendButton = bubble.Button("Send", Tone.Blue, 146, 68).At(-91, 2, ChildAlign.MiddleRight)
                 .OnClick(element.OnClickSend);
         return element.gameObject;
     }

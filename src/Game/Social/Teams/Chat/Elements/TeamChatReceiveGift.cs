@@ -53,7 +53,7 @@ public class TeamChatReceiveGift : ChatMessageElement
         element.rewardText = bubble.Label("", new(28, Pal.Ink), 280).FromLeft(136, 74).Aligned(TextAlign.Left);
         element.ownNote = bubble.Label("You sent a gift to your team!", TextLook.Body, 340).FromLeft(136, 74)
             .Aligned(TextAlign.Left).Off().gameObject;
-        element.claimButton = bubble.Button("Claim", ButtonLook.Yellow, 146, 68).At(-91, 2, ChildAlign.MiddleRight)
+        element.claimButton = bubble.Button("Claim", Tone.Yellow, 146, 68).At(-91, 2, ChildAlign.MiddleRight)
             .OnClick(element.OnClickReceiveButton);
         element.claimButton.RedDot().At(-6, -6, ChildAlign.UpperRight);
         element.claimedObject = bubble.Icon("seal_chosen", 56).At(-62, 2, ChildAlign.MiddleRight).Off().gameObject;

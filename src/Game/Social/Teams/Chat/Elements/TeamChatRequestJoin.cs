@@ -38,9 +38,9 @@ public class TeamChatRequestJoin : ChatMessageElement
         var bubble = element.BuildBubble("plain");
         element.userName = element.BuildName(bubble, Tone.Blue, 24, 27, 250);
         bubble.Label("requesting to join!", TextLook.Body with { Size = 24 }, 250).FromLeft(24, 58).Aligned(TextAlign.Left);
-        element.declineButton = bubble.Button("Decline", ButtonLook.Plain, 134, 62)
+        element.declineButton = bubble.Button("Decline", Tone.Plain, 134, 62)
             .At(-242, 2, ChildAlign.MiddleRight).OnClick(element.OnClickDecline);
-        element.acceptButton = bubble.Button("Accept", ButtonLook.Blue, 146, 62).At(-91, 2, ChildAlign.MiddleRight)
+        element.acceptButton = bubble.Button("Accept", Tone.Blue, 146, 62).At(-91, 2, ChildAlign.MiddleRight)
             .OnClick(element.OnClickAccept);
         return element.gameObject;
     }
