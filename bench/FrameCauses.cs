@@ -1,14 +1,15 @@
 using System.Diagnostics.Tracing;
 using System.Globalization;
 using System.Runtime;
+using System.Runtime.InteropServices;
 
 namespace Orbolo.Bench;
 
 /// <summary>
-/// What slow frames were made of: the compiler's work, the collector's stops and new memory. The names are of all methods that were
-/// compiled meanwhile, also on other threads.
+/// What slow frames were made of: the compiler's work, the collector's stops, new objects, and pages of memory that were touched for the
+/// first time. The names are of all methods that were compiled meanwhile, also on other threads.
 /// </summary>
-sealed class FrameCauses : EventListener
+sealed partial class FrameCauses : EventListener
 {
     const string Runtime = "Microsoft-Windows-DotNETRuntime";
     const EventKeywords Compiler = (EventKeywords)0x10;
@@ -20,7 +21,7 @@ sealed class FrameCauses : EventListener
 
     DateTime start;
     TimeSpan compiling, stopped;
-    long compiled, bytes;
+    long compiled, bytes, pages;
 
     /// <summary>Null unless the command line ends with "why", because listening takes time itself.</summary>
     internal static FrameCauses? Asked { get; set; }
@@ -31,6 +32,7 @@ sealed class FrameCauses : EventListener
         compiling = JitInfo.GetCompilationTime(currentThread: true);
         stopped = GC.GetTotalPauseDuration();
         bytes = GC.GetAllocatedBytesForCurrentThread();
+        pages = PagesTouched();
         start = DateTime.UtcNow;
     }
 
@@ -42,11 +44,23 @@ sealed class FrameCauses : EventListener
         var compilation = (JitInfo.GetCompilationTime(currentThread: true) - compiling).TotalMilliseconds;
         var stop = (GC.GetTotalPauseDuration() - stopped).TotalMilliseconds;
         var kilobytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / 1024;
+        var touched = PagesTouched() - pages;
         var last = GC.GetGCMemoryInfo(GCKind.Any);
         frames.Add((start, DateTime.UtcNow, string.Create(CultureInfo.InvariantCulture,
             $"{place}: {milliseconds:0.0} ms, {count} methods compiled in {compilation:0.0} ms, collector {stop:0.0} ms, "
-                + $"{kilobytes} KB new; last collected: generation {last.Generation}, {last.PromotedBytes / 1024} KB stayed")));
+                + $"{kilobytes} KB new, {touched} pages touched; last collected: generation {last.Generation}, {last.PromotedBytes / 1024} KB stayed")));
     }
+
+    /// <summary>By this thread. Each can take 14 µs on a virtual machine.</summary>
+    static long PagesTouched()
+    {
+        const int ThisThread = 1, MinorFaults = 8;
+        var usage = new long[18];
+        return OperatingSystem.IsLinux() && GetUsage(ThisThread, usage) == 0 ? usage[MinorFaults] : 0;
+    }
+
+    [LibraryImport("libc", EntryPoint = "getrusage")]
+    private static partial int GetUsage(int whose, [Out] long[] usage);
 
     internal void Print()
     {

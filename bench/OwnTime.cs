@@ -1,5 +1,3 @@
-using Orbolo.Journeys;
-
 namespace Orbolo.Bench;
 
 /// <summary>

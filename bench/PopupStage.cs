@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Orbolo.Journeys;
 
 namespace Orbolo.Bench;
 

@@ -1,5 +1,3 @@
-using Orbolo.Journeys;
-
 namespace Orbolo.Bench;
 
 /// <summary>A player whose slowest frame is the figure.</summary>

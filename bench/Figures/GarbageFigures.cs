@@ -1,4 +1,3 @@
-using Orbolo.Journeys;
 using Orbolo.Leaderboard;
 using Orbolo.Merge;
 using Orbolo.TidyMart;

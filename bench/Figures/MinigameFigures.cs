@@ -1,4 +1,3 @@
-using Orbolo.Journeys;
 using Orbolo.TidyMart;
 
 namespace Orbolo.Bench;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Orbolo.CollectEvent;
-using Orbolo.Journeys;
 using Orbolo.LuckyBox;
 using Orbolo.Merge;
 using Orbolo.TidyMart;

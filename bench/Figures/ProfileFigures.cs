@@ -2,7 +2,6 @@ using System.IO.Compression;
 using System.Text;
 using ZelqModule.ResourceCacheSystem;
 using ZelqPlatform.Sorvanic;
-using ZelqPlatform.Store;
 
 namespace Orbolo.Bench;
 

@@ -1,6 +1,5 @@
 using Orbolo.AncientPulse;
 using Orbolo.AncientPulse.UI;
-using Orbolo.Journeys;
 
 namespace Orbolo.Bench;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Orbolo.Journeys;
 using Orbolo.Server;
 using Orbolo.Tests;
 

@@ -1,5 +1,3 @@
-using Orbolo.Journeys;
-
 namespace Orbolo.Bench;
 
 /// <summary>Opening the store on a day with every kind of row, and dragging its list.</summary>

@@ -56,7 +56,8 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
-        Preferences.SaveNow(); // or a worker misses the folder
+        Preferences.SaveNow();
+        Workers.Finish(); // or they would bring the folder back
         DeleteFolder();
         Assert.True(failures.Count == 0, string.Join(Environment.NewLine, failures));
     }

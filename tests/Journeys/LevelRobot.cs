@@ -19,10 +19,13 @@ sealed class LevelRobot
     /// <summary>Its last shot has left.</summary>
     internal bool IsIdle => aim is null && wait <= 0;
 
+    /// <summary>The level at hand. A board that stays connected keeps its whole level, so the robots of a run share one.</summary>
+    static PuzzleCtrl? known;
+
+    static SolverBoard? board;
+
     int wait;
     Vector2? aim;
-    PuzzleCtrl? known;
-    SolverBoard? board;
     BasePopupHandler? seen;
 
     /// <summary>Once a frame.</summary>

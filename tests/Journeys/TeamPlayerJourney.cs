@@ -1,5 +1,3 @@
-using ZelqPlatform.Band;
-
 namespace Orbolo.Journeys;
 
 /// <summary>The ways of a player among the teams.</summary>

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text;
-using Orbolo.Device;
 using Orbolo.Server;
 using Reply = Orbolo.Server.Reply;
 using Request = Orbolo.Server.Request;

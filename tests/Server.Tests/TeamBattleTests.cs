@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Orbolo.Tests;
 
 public class TeamBattleTests : CoreTest

@@ -1,5 +1,4 @@
 using Orbolo.CollectEvent;
-using Orbolo.Tests;
 
 namespace Orbolo.Playtest;
 

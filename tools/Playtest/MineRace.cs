@@ -1,5 +1,3 @@
-using LocalDummyCommon;
-
 namespace Orbolo.Playtest;
 
 /// <summary>The automatic player tries a level every two minutes against Blast Mine's rivals at a newcomer's tier.</summary>

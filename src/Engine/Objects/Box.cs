@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orbolo.Engine;
 
 /// <summary>An upright rectangle: its lower left corner and its size.</summary>

@@ -18,7 +18,7 @@ public abstract class EngineObject
     /// <summary>True once the object is gone for good.</summary>
     [NotCopied] public bool IsDestroyed { get; internal set; }
 
-    /// <summary>True from the call of <see cref="Destroy"/> on; look-ups pass over such components.</summary>
+    /// <summary>True from the call of <see cref="Destroy(EngineObject?)"/> on; look-ups pass over such components.</summary>
     [NotCopied] internal bool IsDoomed { get; set; }
 
     /// <summary>Its last hooks run, or have run: nothing brings it back to life.</summary>

@@ -1,7 +1,6 @@
 using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using Orbolo.PlaySessionRestore;
 
 namespace Orbolo;
 
@@ -60,6 +59,7 @@ public static class WarmUp
     static void ReadTables()
     {
         _ = BubbleRecyclerVfxTuning.Instance;
+        _ = TutorialLevelSettings.Instance;
         _ = LocalDummyNicknamePool.Count;
         _ = BadWordFilter.IsContainBadWord("w0rd");
     }

@@ -157,7 +157,7 @@ public class LayoutTests : UiTest
         var outer = Make<RowLayout>(0, 0, 300, 100);
         outer.Add<SizeFitter>().Width = Fit.Preferred;
         var inner = Make<RowLayout>(0, 0, 100, 100, outer.transform);
-        var cell = Cell(inner.transform);
+        Cell(inner.transform);
         Layout.Flush();
         inner.Padding = new(Left: 20);
         outer.Enabled = false;

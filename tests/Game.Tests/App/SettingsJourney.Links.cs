@@ -1,5 +1,4 @@
 using System.Text;
-using ZelqPlatform.Core;
 
 namespace Orbolo.Tests;
 

@@ -1,4 +1,3 @@
-using ZelqPlatform.Band;
 using ZelqPlatform.BandChest;
 using ZelqPlatform.ZoziDedude.Template;
 

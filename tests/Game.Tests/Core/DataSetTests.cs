@@ -26,7 +26,7 @@ public class DataSetTests : GameTest
         public void OnDataSetChanged(DataSet dataSet) => Changes.Add(dataSet.postfix);
     }
 
-    static DataSetHandler Handler(bool isNew, UpdateOption option = UpdateOption.MaintainDataSet, int portion = 50) =>
+    static DataSetHandler Handler(bool isNew, UpdateOption option = UpdateOption.MaintainDataSet) =>
         new(loader: new Loader(new()
         {
             updateOption = option,

@@ -1,5 +1,3 @@
-using Orbolo.Device;
-
 namespace Orbolo.Tests.Core;
 
 /// <summary>The application from its start to its end, as the packages that hang on it hear it.</summary>

@@ -1,6 +1,3 @@
-using ZelqModule.CommonLog;
-using ZelqPlatform.AnalyticsBase;
-
 namespace Orbolo.Tests;
 
 public class AnalyticsTests : GameTest

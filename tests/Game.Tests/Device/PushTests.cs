@@ -1,6 +1,5 @@
 using System.Globalization;
 using Orbolo.Device.Notifications;
-using Quennick;
 
 namespace Orbolo.Tests;
 

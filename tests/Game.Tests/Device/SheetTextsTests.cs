@@ -1,5 +1,3 @@
-using Orbolo.Device;
-
 namespace Orbolo.Tests;
 
 public sealed class SheetTextsTests : IDisposable

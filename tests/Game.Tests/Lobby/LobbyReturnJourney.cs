@@ -79,10 +79,13 @@ public class LobbyReturnJourney : Journey
         FrameSeconds = 1 / 15f;
         Begin(new() { Level = 120 });
         var left = new List<WeakReference>();
+        var levels = new List<WeakReference>();
         var counts = new List<int>();
         for (var trip = 0; trip < Trips; trip++)
         {
             left.Add(WeakLobby());
+            Shoot(1);
+            levels.Add(WeakLevel());
             LoseLevel();
             Dismiss();
             counts.Add(SceneTree.AllRoots().Sum(root => root.AllInChildren<Transform>(includeInactive: true).Count));
@@ -90,8 +93,12 @@ public class LobbyReturnJourney : Journey
         GC.Collect();
         Assert.Equal(counts[Trips / 2 + 1], counts[^1]);
         Assert.DoesNotContain(left[1..^1], lobby => lobby.IsAlive);
+        Assert.DoesNotContain(levels[..^1], level => level.IsAlive);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference WeakLobby() => new(Lobby);
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference WeakLevel() => new(PlayPage.puzzleCtrl);
 }

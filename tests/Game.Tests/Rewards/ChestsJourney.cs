@@ -1,4 +1,3 @@
-using Orbolo.Journeys;
 using static Orbolo.RewardChestNewPopup;
 
 namespace Orbolo.Tests;

@@ -1,5 +1,4 @@
 using Orbolo.DoubleTicket;
-using Orbolo.Journeys;
 using Orbolo.SuperBooster;
 
 namespace Orbolo.Tests;

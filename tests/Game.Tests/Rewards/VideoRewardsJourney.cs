@@ -1,6 +1,4 @@
-using Orbolo.Device;
 using Orbolo.Device.Ads;
-using Orbolo.Journeys;
 
 namespace Orbolo.Tests;
 

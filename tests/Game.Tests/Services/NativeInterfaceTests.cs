@@ -1,5 +1,3 @@
-using Orbolo.Device;
-
 namespace Orbolo.Tests.Services;
 
 public class NativeInterfaceTests : GameTest

@@ -16,6 +16,15 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void The_tab_opens_as_soon_as_the_player_is_logged_in()
+    {
+        Begin(new() { Level = 21 });
+        WaitUntil(() => Service.IsTeamDBValid, "The team service doesn't come.");
+        Seconds(1);
+        Assert.False(Active<LevelSceneHandler>().Single().teamRoot.lockUI.ActiveSelf);
+    }
+
+    [Fact]
     public void A_player_joins_a_team_chats_claims_a_gift_and_leaves()
     {
         Begin(new() { Level = 21, Coins = 100 });
@@ -25,6 +34,7 @@ public class TeamJourney : TeamPlayerJourney
         WaitFor<TeamInfoPopup>();
         Picture("team-info");
         JoinShownTeam();
+        Assert.Equal("Mira", Active<PlayerPlate>().Single().nameText.Text);
         Write("Hello <b>all</b> \\");
         See("Hello <b>all</b> \\");
         Write("you idiot");

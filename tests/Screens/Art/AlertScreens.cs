@@ -1,5 +1,3 @@
-using Orbolo.Device;
-
 namespace Orbolo.Screens;
 
 /// <summary>What the device asks over the game.</summary>

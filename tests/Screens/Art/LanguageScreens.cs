@@ -1,4 +1,3 @@
-using Orbolo.Device;
 using ZelqModule.RtlText;
 
 namespace Orbolo.Screens;

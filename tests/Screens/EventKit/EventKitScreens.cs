@@ -1,5 +1,3 @@
-using ZelqModule.Localization;
-
 namespace Orbolo.Screens;
 
 /// <summary>The event kit with made-up events.</summary>

@@ -1,5 +1,3 @@
-using ZelqModule.ResourceCacheSystem;
-
 namespace Orbolo.Screens;
 
 /// <summary>Every kind of bubble, cover and state at board size.</summary>

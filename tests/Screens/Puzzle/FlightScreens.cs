@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Orbolo.Screens;
 
 /// <summary>What flies, in columns: from left to right at ever later times.</summary>

@@ -1,5 +1,3 @@
-using LevelDataScripts;
-
 namespace Orbolo.Screens;
 
 /// <summary>The boards of the game, a hundred on a sheet, to see the set at a glance. `--size 1200x2600` shows them well.</summary>

@@ -1,3 +1,2 @@
-global using Popup.StorePopup;
 global using ZelqModule.DynamicMonetization;
 global using ZelqPlatform.Store;

@@ -1,5 +1,3 @@
-using ZelqPlatform.Band;
-
 namespace Orbolo.Screens;
 
 sealed class TeamScreens : TeamPlayerJourney

@@ -1,5 +1,3 @@
-using Orbolo.Device;
-
 namespace Orbolo.Screens;
 
 /// <summary>A popup whose texts are in other scripts and longer than the English ones.</summary>

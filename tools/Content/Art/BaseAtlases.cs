@@ -47,7 +47,10 @@ static class BaseAtlases
         {
             Note = "`side_...` are for the strips beside the content column: mirror them on the right side.",
         };
-        yield return new Atlas("PlayBackground", [Backgrounds.Play("bg_play", Chapter.Orchard)]);
+        yield return new Atlas("PlayBackground", [Backgrounds.Play("bg_play", Chapter.Orchard, ChapterProps.All(icons)[0])])
+        {
+            Sources = icons.Files,
+        };
         yield return new Atlas("MapBackground", [Backgrounds.Map()]) { Note = Backgrounds.MapNote };
         yield return new Atlas("Title", [logo.Picture()], [Backgrounds.Title()]) { Sources = [logo.FontPath] };
         yield return new Atlas("WindowIcon", [Logo.WindowIcon()]);

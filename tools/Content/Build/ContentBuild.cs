@@ -8,6 +8,9 @@ namespace Orbolo.Content;
 /// </summary>
 sealed class ContentBuild(string contentRoot, string output, StepCache cache)
 {
+    /// <summary>Ends the name of a file that isn't whole yet.</summary>
+    const string New = ".new";
+
     /// <summary>What <c>content.json</c> remembers of a step: the key of its results, and their paths with a checksum each.</summary>
     sealed record Made(string Key, SortedDictionary<string, string> Files);
 
@@ -46,11 +49,10 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
             + before.Keys.Except(now.Keys).Count();
         if (changes == 0)
             return 0;
+        WriteIndex(new(now, StringComparer.Ordinal));
+        // Only now: a game that starts looks for every file that the index names.
         foreach (var gone in before.Values.SelectMany(made => made.Files.Keys).Except(now.Values.SelectMany(made => made.Files.Keys)))
             File.Delete(Path.Combine(output, gone));
-        File.WriteAllText(IndexPath,
-            JsonSerializer.Serialize(new SortedDictionary<string, Made>(now, StringComparer.Ordinal),
-                new JsonSerializerOptions { WriteIndented = true }));
         cache.ForgetUnused();
         return changes;
     }
@@ -62,13 +64,21 @@ sealed class ContentBuild(string contentRoot, string output, StepCache cache)
         {
             var target = Path.Combine(output, file);
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            // Swapped in whole: a game that runs goes on with the old file, and one that starts finds either.
-            File.Copy(Path.Combine(made, file), target + ".new", overwrite: true);
-            File.Move(target + ".new", target, overwrite: true);
+            File.Copy(Path.Combine(made, file), target + New, overwrite: true);
+            SwapIn(target);
             files[file] = Checksum(file)!;
         }
         return files;
     }
+
+    void WriteIndex(SortedDictionary<string, Made> steps)
+    {
+        File.WriteAllText(IndexPath + New, JsonSerializer.Serialize(steps, new JsonSerializerOptions { WriteIndented = true }));
+        SwapIn(IndexPath);
+    }
+
+    /// <summary>A game that runs goes on with the old file, and one that starts finds either of them whole.</summary>
+    static void SwapIn(string target) => File.Move(target + New, target, overwrite: true);
 
     /// <summary>Null when the file is gone. A damaged file has another one than the index says.</summary>
     string? Checksum(string file)

@@ -1,5 +1,3 @@
-using Tasks;
-
 namespace Orbolo;
 
 // What the player is asked before any service starts.

@@ -1,5 +1,3 @@
-using ZelqModule.ResourceCacheSystem;
-
 namespace ZelqModule.FontAssetCacheSystem;
 
 public sealed class FontAssetCacheScriptable

@@ -1,5 +1,3 @@
-using ZelqModule.FontAssetCacheSystem;
-
 namespace ZelqModule.ResourceCacheSystem;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using ZelqModule.TimeUtility.Implements;
-
 namespace ZelqModule.TimeUtility;
 
 public enum ServerTimeState

@@ -57,7 +57,7 @@ public class LuckyBoxStageItem : Component
     {
         if (entry is null)
             return ZelqResult.Failure;
-        var rewards = CollectionRewardGate.Resolve((IReadOnlyList<RewardInfo>)entry.Rewards) ?? [];
+        var rewards = CollectionRewardGate.Resolve(entry.Rewards) ?? [];
         foreach (var (index, drawer) in rewardDrawers.Index())
         {
             drawer.gameObject.SetActive(index < rewards.Count);

@@ -60,12 +60,15 @@ public class MapScenery : Component
         (new(262, 22), new(30, 8), [Kind.Tuft]),
     ];
 
+    /// <param name="Swings">How far each prop sways in the wind, in degrees.</param>
+    sealed record Hill(Image Land, Image[] Props, float[] Swings);
+
     /// <summary>What scrolls.</summary>
     [Bound] internal RectTransform follows = null!;
 
     [Bound] internal RectTransform hillsRoot = null!;
 
-    readonly List<(Image Hill, Image[] Props)> hills = [];
+    readonly List<Hill> hills = [];
     Chapter[] chapters = [];
     Sprite[] hillPictures = [];
     int topRow = int.MinValue;
@@ -100,29 +103,46 @@ public class MapScenery : Component
             while (hills.Count < count)
                 AddHill();
             for (var i = 0; i < hills.Count; i++)
-                Draw(hills[i].Hill, hills[i].Props, top - i);
+                Draw(hills[i], top - i);
         }
         var place = new Vector2(0, foot + top * RowHeight);
         if (hillsRoot.AnchoredPosition != place)
             hillsRoot.AnchoredPosition = place;
+        Sway();
+    }
+
+    /// <summary>Trees sway in the wind, which comes from the left, and animals nod.</summary>
+    [CalledPerFrame]
+    void Sway()
+    {
+        var now = (float)(Time.Now % 1000);
+        for (var row = 0; row < hills.Count; row++)
+        {
+            var (_, props, swings) = hills[row];
+            for (var i = 0; i < props.Length; i++)
+                if (swings[i] > 0 && props[i].Enabled)
+                    props[i].transform.LocalAngle = swings[i] * MathF.Sin(now * 1.3f - i * .8f - (topRow - row) * 1.7f);
+        }
     }
 
     /// <summary>Below the others, and so in front of them.</summary>
     void AddHill()
     {
         var band = hillsRoot.Rect("Hill", 0, 0).At(0, -hills.Count * RowHeight);
-        hills.Add((band.Picture("map_hill_0").At(0, RowHeight), [.. places.Select(_ => band.Picture("map_hill_0"))]));
+        hills.Add(new(band.Picture("map_hill_0").At(0, RowHeight), [.. places.Select(_ => band.Picture("map_hill_0"))],
+            new float[places.Length]));
     }
 
     [CalledPerFrame]
-    void Draw(Image hill, Image[] props, int row)
+    void Draw(Hill hill, int row)
     {
+        var (land, props, swings) = hill;
         var rows = LevelScrollView.GroupDataList;
         var level = rows.Count == 0 ? 1 : rows[Math.Clamp(row, 0, rows.Count - 1)].startLevelNumber;
         var chapter = ChapterOf(level, chapters);
         var side = LevelScrollView.SideOf(row) == LevelScrollViewItem.Side.Right ? 1 : -1;
-        hill.Sprite = hillPictures[(int)(Chance(row, 0) * 2) * 2 + (row & 1)];
-        hill.Color = chapter.land[(row % chapter.land.Length + chapter.land.Length) % chapter.land.Length];
+        land.Sprite = hillPictures[(int)(Chance(row, 0) * 2) * 2 + (row & 1)];
+        land.Color = chapter.land[(row % chapter.land.Length + chapter.land.Length) % chapter.land.Length];
 
         for (var i = 0; i < props.Length; i++)
         {
@@ -131,7 +151,10 @@ public class MapScenery : Component
             var prop = props[i];
             var takesTurns = kinds == beside;
             prop.Enabled = takesTurns || Chance(row, seed) < .78f;
-            prop.Sprite = chapter.Prop(kinds[takesTurns ? Math.Max(row, 0) % kinds.Length : (int)(Chance(row, seed + 1) * kinds.Length)]);
+            var kind = kinds[takesTurns ? Math.Max(row, 0) % kinds.Length : (int)(Chance(row, seed + 1) * kinds.Length)];
+            swings[i] = kind is Kind.Tall or Kind.Slim ? 1.1f : kind == Kind.Animal ? 2.5f : 0;
+            prop.transform.LocalAngle = 0;
+            prop.Sprite = chapter.Prop(kind);
             prop.SetNativeSize();
             prop.Rect.Pivot = prop.Sprite.Pivot;
             at += spread * new Vector2(Chance(row, seed + 2) * 2 - 1, Chance(row, seed + 3) * 2 - 1);

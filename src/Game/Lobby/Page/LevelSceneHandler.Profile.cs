@@ -95,7 +95,13 @@ partial class LevelSceneHandler
     /// <summary>The lobby can be there before the team service is, and has then read no team.</summary>
     void OnTeamServiceConnected(bool connected)
     {
-        if (connected && !TeamRoot.isMyInfoValid && !TeamRoot.IsUpdating)
+        if (!connected)
+            return;
+        var isOpen = TeamDBController.Instance.IsOpen;
+        teamRoot.ActiveOneOfLockUIAndUnlockUI(!isOpen);
+        // Whoever has gone there meanwhile waits for the list.
+        teamRoot.isOnTeamTab |= isOpen && scrollPage.CurrentIndex == (int)LevelSceneMenu.TYPE.TEAM;
+        if (!TeamRoot.isMyInfoValid && !TeamRoot.IsUpdating)
             RefreshTeamTabAsync(withScreenLock: false, onlyData: true).Forget();
     }
 }

@@ -43,6 +43,8 @@ partial class ClearPopupHandler
     {
         var light = root.Rect("Light", 0, 0).At(0, 320);
         light.transform.SetAsFirstSibling();
+        light.Add<CanvasGroup>();
+        light.Add<FadeOnActivate>();
         light.Halo(2600, Pal.LagoonDark with { A = .95f });
         light.Halo(1500, Tint.Hex(0x22C4C4, .8f));
         light.Rays(1700, Tint.Hex(0xA6FFF2, .42f));

@@ -1,5 +1,3 @@
-using Orbolo.PlaySessionRestore;
-
 namespace Orbolo;
 
 // For developers, and what lets the screen go when a tutorial doesn't come.

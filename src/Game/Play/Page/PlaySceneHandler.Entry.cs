@@ -1,5 +1,3 @@
-using Orbolo.PlaySessionRestore;
-
 namespace Orbolo;
 
 // Coming to the page.

@@ -1,5 +1,3 @@
-using ZelqModule.Gondrel;
-
 namespace Orbolo;
 
 /// <summary>

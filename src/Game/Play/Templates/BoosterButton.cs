@@ -56,7 +56,7 @@ static class BoosterButton
     {
         var button = item.itemBg;
         var gauge = button.Add<ComboProgress>();
-        gauge.root = ((CustomButton)item.btn).face!;
+        gauge.root = item.btn.face!;
         gauge.gaugeLine = item.fillImage!;
         gauge.icon = item.item;
         gauge.gaugeFullObj = item.gaugeFullImage.gameObject;

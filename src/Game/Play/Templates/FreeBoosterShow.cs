@@ -1,5 +1,3 @@
-using static Orbolo.BurstKit;
-
 namespace Orbolo;
 
 /// <summary>A booster as a present: it pops up large over the board, in a turning shine.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Orbolo.PlaySessionRestore;
 
 /// <summary>Keeps the level that is played, and finds out at the start of the game whether it can go on.</summary>

@@ -9,10 +9,21 @@ public static class ObjectExt
 {
     const string HexDigits = "0123456789abcdef";
 
-    public static string? ToUriString(this object? metaToken) => string.Join('&', metaToken.ToUriStrings()!);
+    /// <summary>A whole save becomes one text, so nothing in between is a text of its own.</summary>
+    public static string? ToUriString(this object? metaToken)
+    {
+        var form = new StringBuilder();
+        foreach (var field in Flatten(metaToken) ?? throw new ArgumentNullException(nameof(metaToken)))
+        {
+            if (form.Length > 0)
+                form.Append('&');
+            Write(field, form);
+        }
+        return form.ToString();
+    }
 
     public static List<string>? ToUriStrings(this object? metaToken) =>
-        Flatten(metaToken)?.Select(field => $"{field.Path}={Escape(field.Text)}").ToList();
+        Flatten(metaToken)?.Select(static field => Write(field, new()).ToString()).ToList();
 
     /// <summary>The same fields, not escaped.</summary>
     public static Dictionary<string, string>? ToKeyValue(this object? metaToken) =>
@@ -38,16 +49,23 @@ public static class ObjectExt
         return parts[0] + string.Concat(parts.Skip(1).Select(part => $"[{part}]"));
     }
 
-    static string Escape(string text)
+    static StringBuilder Write(Field field, StringBuilder into)
     {
-        var escaped = new StringBuilder(text.Length * 2);
-        foreach (var code in Encoding.UTF8.GetBytes(text))
-            if (code == ' ')
-                escaped.Append('+');
-            else if (char.IsAsciiLetterOrDigit((char)code) || "()*-._~"u8.Contains(code))
-                escaped.Append((char)code);
-            else
-                escaped.Append('%').Append(HexDigits[code >> 4]).Append(HexDigits[code & 15]);
-        return escaped.ToString();
+        into.Append(field.Path).Append('=');
+        Span<byte> codes = stackalloc byte[4];
+        foreach (var sign in field.Text.EnumerateRunes())
+            foreach (var code in codes[..sign.EncodeToUtf8(codes)])
+                Escape(code, into);
+        return into;
+    }
+
+    static void Escape(byte code, StringBuilder into)
+    {
+        if (code == ' ')
+            into.Append('+');
+        else if (char.IsAsciiLetterOrDigit((char)code) || "()*-._~"u8.Contains(code))
+            into.Append((char)code);
+        else
+            into.Append('%').Append(HexDigits[code >> 4]).Append(HexDigits[code & 15]);
     }
 }

@@ -1,5 +1,3 @@
-using Quennick;
-
 namespace Orbolo;
 
 public sealed class PushInitializer : IPushInitializer

@@ -1,5 +1,3 @@
-using Quennick;
-
 namespace Orbolo;
 
 /// <param name="Tier">A smaller one is more important.</param>

@@ -1,6 +1,5 @@
 using Newtonsoft.Json;
 using ZelqModule.TimeUtility;
-using ZelqPlatform.LocalNotification;
 
 namespace Quennick;
 

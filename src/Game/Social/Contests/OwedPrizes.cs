@@ -1,5 +1,3 @@
-using Orbolo.VantrelWeekly;
-
 namespace Orbolo;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using ZelqPlatform.Band.Database.ZelquarServer;
-
 namespace Orbolo.VantrelWeekly;
 
 /// <summary>Starts the derby after each login, and keeps the player's name in his group up to date.</summary>

@@ -1,6 +1,6 @@
 using ZelqPlatform.VantrelWeekly;
-using ErrorCode = ZelqPlatform.VantrelWeekly.ErrorCode;
 using static Orbolo.VantrelWeekly.WeeklyDerbyConstants;
+using ErrorCode = ZelqPlatform.VantrelWeekly.ErrorCode;
 
 namespace Orbolo.VantrelWeekly;
 

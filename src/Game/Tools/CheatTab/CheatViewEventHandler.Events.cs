@@ -1,5 +1,3 @@
-using Orbolo.CollectEvent;
-
 namespace Orbolo;
 
 // Points for events and rankings.

@@ -1,5 +1,3 @@
-using Orbolo.Device.Cloud;
-
 namespace Orbolo;
 
 /// <summary>The game's own cheats in the first "Cheat" tab: items, videos, time, notifications, the board and the application.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using ZelqPlatform.Band.Database.ZelquarServer;
 
 namespace Orbolo;
 

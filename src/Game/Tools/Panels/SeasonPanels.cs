@@ -1,5 +1,3 @@
-using Orbolo.CollectEvent;
-
 namespace Orbolo;
 
 public class CollectEventCheatElement() : GameCheatElement("수집 이벤트", 0x2000)

@@ -1,5 +1,3 @@
-using ZelqModule.ResourceCacheSystem;
-
 namespace ZelqModule.Localization;
 
 /// <summary>

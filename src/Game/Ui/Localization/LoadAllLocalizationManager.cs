@@ -1,5 +1,3 @@
-using ZelqModule.ResourceCacheSystem;
-
 namespace ZelqModule.Localization;
 
 // What registries were before they had classes of their own.

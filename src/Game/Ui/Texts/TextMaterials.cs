@@ -8,7 +8,7 @@ static class TextMaterials
     /// <summary>The outline that goes with each colour.</summary>
     static readonly (string Colour, uint Line)[] lines =
     [
-        ("Green", 0x14602F), ("Blue", 0x0D4F86), ("Red", 0x8C1A2F), ("Yellow", 0x9A4C00), ("Purple", 0x431880), ("Gray", 0x7F8D8C),
+        ("Green", 0x14602F), ("Blue", 0x0D4F86), ("Red", 0x8C1A2F), ("Yellow", 0x9A4C00), ("Purple", 0x431880), ("Gray", 0x6C7C7E),
         ("Ink", 0x073640),
     ];
 

@@ -54,10 +54,52 @@ static class CarnivalMidwayArt
         Stage.Fence(canvas, 590);
         Stage.Hill(canvas, 590, Hex(0x3FA672), 6, 800, 4);
         var sawdust = Shape.Svg("M270 580 C200 640 -40 700 -60 1000 L-80 1300 H800 L780 1000 C760 700 520 640 450 580Z");
-        canvas.Fill(sawdust, Ink.Down(580, 1280, Hex(0xEBB77E), Hex(0xFBDDAE)));
+        canvas.Shadow(sawdust, 0, 22, .3f);
+        canvas.Fill(sawdust, Ink.Down(580, 1280, Hex(0xE0A468), Hex(0xF6CF98), Hex(0xFBDDAE)));
         canvas.Rings(sawdust, 70, White.Fade(.1f), 4);
+        canvas.Clipped(sawdust, () =>
+        {
+            canvas.Line(sawdust, White.Fade(.5f), 12);
+            // The light of the tent falls on the way, and what people threw lies about.
+            Stage.Halo(canvas, 360, 640, 380, Hex(0xFFF0C0), .8f);
+            Litter(canvas, 700, 1270, 150);
+        });
+        Stage.BothSides(canvas, () =>
+        {
+            Paper.Tree(canvas, -40, 690, 120, (Hex(0x2C7A68), Hex(0x53A284)));
+            Paper.Tree(canvas, -150, 830, 170, (Hex(0x2C7A68), Hex(0x53A284)));
+            Lamp(canvas, 196, 664, .7f);
+            Lamp(canvas, 72, 778, .92f);
+        });
         Stage.Bunting(canvas, 270);
     }
+
+    static void Litter(SKCanvas canvas, float top, float foot, int count)
+    {
+        var chance = new Random(5);
+        for (var i = 0; i < count; i++)
+        {
+            var x = Stage.Left + chance.NextSingle() * Stage.Width;
+            var y = top + chance.NextSingle() * (foot - top);
+            var slip = Shape.Round(-6, -3, 12, 6, 2);
+            canvas.In(() => canvas.Fill(slip, Bright[i % Bright.Length].Light.To(Hex(0xF6CF98), .35f)), x, y, turn: chance.Next(180));
+        }
+    }
+
+    /// <summary>A lamp on a striped pole, which stands on x, y.</summary>
+    static void Lamp(SKCanvas canvas, float x, float y, float scale) => canvas.In(() =>
+    {
+        canvas.Fill(Shape.Oval(0, 0, 22, 6), Shadow.Fade(.25f));
+        var pole = Shape.Round(-4, -112, 8, 114, 3);
+        canvas.Fill(pole, Cream);
+        canvas.Clipped(pole, () =>
+        {
+            for (var stripe = -110; stripe < 0; stripe += 20)
+                canvas.Line(-8, stripe + 8, 8, stripe, Circus.Base, 7);
+        });
+        Stage.Halo(canvas, 0, -126, 64, Hex(0xFFE08A), .8f);
+        canvas.Outlined(Shape.Circle(0, -126, 15), Ink.Down(-141, -111, White, Hex(0xFFE08A)), Honey.Deep, 2);
+    }, x, y, scale);
 
     static void Wheel(SKCanvas canvas, float x, float y, float radius)
     {

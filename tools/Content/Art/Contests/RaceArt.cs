@@ -34,6 +34,7 @@ static class RaceArt
             new("race_star", 160, 160, canvas => canvas.In(() => canvas.Glazed(Shape.Star(5, 72, 38).Softened(12), Honey, 5), 80, 86)),
             new("race_finish", 44, LaneHeight * 5, canvas => Chequer(canvas, 22, 30)),
             new("race_finish_small", 14, 126, canvas => Chequer(canvas, 7, 18)),
+            new("race_dots", 12, 36, canvas => canvas.Disc(6, 18, 4.5f, White)) { Overhang = 0 },
             new("race_garland", 720, 40, canvas => Stage.Bulbs(canvas, Shape.Svg("M0 12 Q360 44 720 12"), 36, 5)),
             new("derby_horseshoe", 64, 64, canvas => canvas.In(() => Horseshoe(canvas), 32, 32, .54f)),
             new("derby_frame", 164, 160, canvas => canvas.In(() => Horseshoe(canvas), 82, 78, 1.5f)),
@@ -143,9 +144,28 @@ static class RaceArt
     static void Dusk(SKCanvas canvas)
     {
         Stage.Sky(canvas, 1000, Glazes.Midnight, Glazes.Night, Grape.Deep, Glazes.Pink.Base.To(Grape.Base, .4f), Coral.Light);
+        Stage.Rays(canvas, Stage.Middle, 300, 620, Grape.Light, .55f, 18);
         Stage.Stars(canvas, 0, 700, count: 130);
-        Stage.CloudBank(canvas, 940, Glazes.Pink.Light.To(Grape.Light, .4f), shift: 35);
+        foreach (var radius in (float[])[270, 180])
+            canvas.Disc(Stage.Middle, 1000, radius, Honey.Light.Fade(.2f));
+        foreach (var (x, y, size) in ((float, float, float)[])
+        [
+            (590, 470, 50), (16, 800, 70), (676, 880, 66), (-180, 520, 74), (900, 620, 78),
+        ])
+            Paper.Cloud(canvas, x, y, size, .28f);
+        // The prizes stand on a bank of cloud.
+        FinishBank(canvas, 300, Grape.Light, 35);
+        FinishBank(canvas, 322, White, 0);
+        Stage.CloudBank(canvas, 960, Glazes.Pink.Light.To(Grape.Light, .4f), shift: 35);
         Stage.Hill(canvas, 1020, Glazes.Night, swing: 10);
+    }
+
+    static void FinishBank(SKCanvas canvas, float y, SKColor color, float shift)
+    {
+        var bank = Shape.United(Stage.Across(71, shift).Select(place => Shape.Circle(place.X, y, place.Index % 2 == 0 ? 32 : 42)))
+            .And(Stage.Band(y - 14, y + 16));
+        canvas.Shadow(bank, 5, 12, .2f);
+        canvas.Fill(bank, Ink.Down(y - 30, y + 40, color, color.To(Grape.Light, .45f)));
     }
 
     static void Paddock(SKCanvas canvas)

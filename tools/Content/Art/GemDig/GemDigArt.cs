@@ -151,7 +151,15 @@ static class GemDigArt
     {
         var shell = Shape.Round(0, 0, 616, 292, 46);
         Stage.Clay(canvas, shell, Glazes.Wood, 8);
-        canvas.Line(Shape.Round(11, 11, 594, 270, 36), Cream.Fade(.5f), 2);
+        using var stitches = new SKPaint
+        {
+            IsAntialias = true,
+            Color = Cream.Fade(.75f),
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 2.5f,
+            PathEffect = SKPathEffect.CreateDash([8, 9], 0),
+        };
+        canvas.DrawPath(Shape.Round(11, 11, 594, 270, 36), stitches);
         foreach (var (x, y) in ((float, float)[])[(0, 0), (616, 0), (0, 292), (616, 292)])
             canvas.Fill(Shape.Circle(x, y, 58).Within(shell), Ink.Down(0, 292, Honey.Light, Honey.Base));
     }
@@ -182,18 +190,46 @@ static class GemDigArt
         Stage.Halo(canvas, 0, 470, 300, Hex(0x3CE0C0), .55f);
         Stage.Halo(canvas, 720, 400, 280, Hex(0x9A6CF0), .6f);
         Stage.Stars(canvas, 0, 640, 110, seed: 4);
+        NorthernLight(canvas, 330, Hex(0x5CF0C8));
+        NorthernLight(canvas, 420, Hex(0xB48CFF));
         foreach (var (i, x) in Stage.Across(310))
-            Stage.Layer(canvas, Shape.Corners(x - 240, 1320, x, 570 + i % 2 * 50, x + 240, 1320).Softened(30),
-                Hex(0xC4E8FC), Hex(0x8CC4EE));
+            Peak(canvas, x, 570 + i % 2 * 50, 240, Hex(0xA6D4F4), Hex(0x7CB4E4));
         foreach (var (i, x) in Stage.Across(230, shift: 115))
-            Stage.Layer(canvas, Shape.Corners(x - 190, 1320, x, 770 + i % 2 * 40, x + 190, 1320).Softened(30),
-                Hex(0xEAF8FF), Hex(0xC0E4FA));
+            Peak(canvas, x, 770 + i % 2 * 40, 190, Hex(0xD2ECFC), Hex(0xB0D8F6));
+    }
+
+    /// <summary>A ribbon of light that waves across the sky.</summary>
+    static void NorthernLight(SKCanvas canvas, float y, SKColor color)
+    {
+        var ribbon = Shape.Through([.. Stage.Across(90).Select(place => new SKPoint(place.X, y + 46 * MathF.Sin(place.Index * .9f + y)))]);
+        foreach (var (width, up) in ((float, float)[])[(120, 34), (76, 18), (36, 4)])
+            canvas.Line(ribbon.Moved(0, -up), color.Fade(.13f), width);
+    }
+
+    /// <summary>A mountain of ice with snow on its top. Its right face lies in the shade.</summary>
+    static void Peak(SKCanvas canvas, float x, float top, float half, SKColor light, SKColor foot)
+    {
+        var height = 1320 - top;
+        var rock = Shape.Corners(x - half, 1320, x, top, x + half, 1320).Softened(30);
+        Stage.Layer(canvas, rock, light, foot);
+        canvas.Clipped(rock, () =>
+        {
+            SKPoint Side(float down, float across) => new(x + half * down * across, top + height * down);
+            var shade = Shape.Polygon(
+                Side(0, 0), Side(.16f, -.1f), Side(.26f, .22f), Side(.42f, -.06f), Side(.6f, .2f), Side(1, 0), Side(1, 1.2f));
+            var snow = Shape.Polygon(
+                new(x - half, top - 20), new(x + half, top - 20), Side(.2f, 1.2f), Side(.15f, .55f), Side(.23f, .2f),
+                Side(.16f, -.15f), Side(.25f, -.5f), Side(.19f, -1.2f));
+            canvas.Fill(shade, Hex(0x2A5FA8).Fade(.2f));
+            canvas.Fill(snow.Softened(8), White.Fade(.92f));
+        });
     }
 
     static void Snowfield(SKCanvas canvas)
     {
         Crystals(canvas, 44, SkyBlue);
         Crystals(canvas, 672, Purple);
+        Stage.BothSides(canvas, () => Stage.Fir(canvas, -90, 190, 150, Hex(0x3E8FA8)));
         Stage.Hill(canvas, 166, Hex(0xF2FAFF), 8, 620);
     }
 

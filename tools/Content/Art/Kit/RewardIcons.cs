@@ -15,7 +15,7 @@ static class RewardIcons
             ("superhardlevel", "crown"),
         ])
             yield return Of($"icon_{name}_l", 128, icon);
-        yield return Of("icon_pickaxe", 128, "pickaxe");
+        yield return Of("icon_pickaxe", 128, "");
         yield return TidyMartGoods.GloveIcon("icon_glove", 128);
         yield return Of("icon_sprout", 196, "seedling");
         yield return Of("icon_videoreward", 100, "video");
@@ -48,11 +48,31 @@ static class RewardIcons
                 }, down: .08f, scale: .86f);
             else if (name.Contains("energyball"))
                 canvas.In(() => AncientPulse.Relics.Ball(canvas), scale: .84f);
+            else if (name.Contains("pickaxe"))
+                canvas.In(() => Pickaxe(canvas), scale: 1 / 76f, turn: 34);
             else if (name.Contains("premiumpass"))
                 SeasonPassArt.KeyIcon(canvas, 1);
             else
                 icons.Draw(canvas, "icons/" + icon, 0, 0, 2);
         }, size / 2, size / 2, size / 2);
+    }
+
+    /// <summary>Its blade is 136 across, and its shaft stands upright.</summary>
+    static void Pickaxe(SKCanvas canvas)
+    {
+        var wood = Glazes.Wood;
+        var steel = Glazes.Of("steel", 0xF4F8FC, 0xC3D0DE, 0x8C9DB3, 0x4A5A73);
+        var shaft = Shape.Round(-8, -52, 16, 116, 8);
+        var grip = Shape.Round(-9, 30, 18, 34, 8);
+        var blade = Shape.Svg("M-68 -14 C-48 -62 48 -62 68 -14 C36 -34 -36 -34 -68 -14Z");
+        canvas.Shadow(shaft.And(blade), 5, 8, .3f);
+        canvas.Outlined(shaft.And(grip), wood.Base, wood.Line, 2.5f);
+        canvas.Line(-3, -20, -3, 24, wood.Light, 4);
+        canvas.Fill(grip, Ink.Down(30, 64, Palette.Coral.Light, Palette.Coral.Base));
+        canvas.Outlined(blade, Ink.Down(-50, -14, steel.Light, steel.Base, steel.Deep), steel.Line, 3);
+        canvas.Line(Shape.Svg("M-50 -29 Q-34 -44 -18 -47"), Palette.White.Fade(.9f), 4);
+        var gold = Palette.Honey;
+        canvas.Outlined(Shape.Round(-13, -57, 26, 30, 7), Ink.Down(-57, -27, gold.Light, gold.Base), gold.Line, 2.5f);
     }
 
     /// <summary>Three bubbles that change places.</summary>

@@ -107,8 +107,11 @@ static class MapLandmarks
     public static void Tuft(SKCanvas canvas)
     {
         foreach (var (x, tip, height) in ((float, float, float)[])[(-7, -12, 10), (-2, -4, 16), (3, 6, 14), (7, 13, 9)])
-            canvas.Fill(Shape.Svg(FormattableString.Invariant($"M{x - 2} 0Q{x - 1} {-height * .6f} {tip} {-height}Q{x + 2.4f} {-height * .5f} {x + 2} 0Z")),
-                Palette.LagoonDark.Fade(.2f));
+        {
+            var blade = FormattableString.Invariant(
+                $"M{x - 2} 0Q{x - 1} {-height * .6f} {tip} {-height}Q{x + 2.4f} {-height * .5f} {x + 2} 0Z");
+            canvas.Fill(Shape.Svg(blade), Palette.LagoonDark.Fade(.2f));
+        }
     }
 
     static void Ground(SKCanvas canvas, float half) => canvas.Fill(Shape.Oval(2, 0, half, half * .16f), Palette.Shadow.Fade(.14f));

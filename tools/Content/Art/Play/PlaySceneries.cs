@@ -10,7 +10,7 @@ static class PlaySceneries
     static readonly (string Name, uint SkyTop, uint SkyLow, uint[] Land, uint Crown, uint Light)[] chapters =
     [
         ("blossom", 0xFFF8F4, 0xFFE4E8, [0xE4F3C4, 0xC6ECB0, 0xA6DFB2], 0xF29CB8, 0xFBC0D2),
-        ("seaside", 0xF6FDFF, 0xD8F3F6, [0x9FE0E4, 0xFBEBC0, 0xF6DDA6], 0x3FA88E, 0x6CCBA6),
+        ("seaside", 0xF6FDFF, 0xD8F3F6, [0xFBEBC0, 0x9FE0E4, 0xF6DDA6], 0x3FA88E, 0x6CCBA6),
         ("autumn", 0xFFF8E8, 0xFFE2BC, [0xF6E2A8, 0xEFCB86, 0xE8B878], 0xD9713A, 0xEE9A4C),
         ("desert", 0xFFFAEC, 0xFFE9C0, [0xFBE0AC, 0xF6CB90, 0xEFB67E], 0x7FA862, 0xA3C47C),
         ("snow", 0xF8FCFF, 0xDDECFA, [0xFFFFFF, 0xE4F2FC, 0xCDE4F6], 0x6FA8B4, 0xE8F6FC),
@@ -21,8 +21,9 @@ static class PlaySceneries
     ];
 
     [Found]
-    public static IEnumerable<Atlas> Make() =>
+    public static IEnumerable<Atlas> Make(Icons icons) =>
         from one in chapters
+        join props in ChapterProps.All(icons) on one.Name equals props.Name
         let chapter = Chapter.Orchard with
         {
             SkyTop = Palette.Hex(one.SkyTop),
@@ -31,5 +32,5 @@ static class PlaySceneries
             Crown = Palette.Hex(one.Crown),
             CrownLight = Palette.Hex(one.Light),
         }
-        select new Atlas("PlayBackground_" + one.Name, [Backgrounds.Play("bg_play_" + one.Name, chapter)]);
+        select new Atlas("PlayBackground_" + one.Name, [Backgrounds.Play("bg_play_" + one.Name, chapter, props)]) { Sources = icons.Files };
 }

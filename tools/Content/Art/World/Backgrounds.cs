@@ -20,14 +20,14 @@ static class Backgrounds
         + string.Join(", ", MapPlaces.Select(place => $"({place.X}, {place.Y})"))
         + ": to the right of the middle, down from the upper edge.";
 
-    public static Picture Play(string name, Chapter chapter) => Scene(name, canvas => Play(canvas, chapter));
+    public static Picture Play(string name, Chapter chapter, ChapterProps props) => Scene(name, canvas => Play(canvas, chapter, props));
     public static Picture Map() => Scene("bg_map", canvas => Map(canvas, Chapter.Orchard));
     public static Picture Title() => Scene("bg_title", canvas => Title(canvas, Chapter.Orchard));
 
     static Picture Scene(string name, Action<SKCanvas> draw) => new(name, Width, Height, draw) { Density = 1.5f, Overhang = 0 };
 
     /// <summary>Calm and pale, so that eight colours stay clear. Land only below the board.</summary>
-    static void Play(SKCanvas canvas, Chapter chapter)
+    static void Play(SKCanvas canvas, Chapter chapter, ChapterProps props)
     {
         Sky(canvas, Ink.Down(0, Height * .8f, chapter.SkyTop, chapter.SkyLow));
         canvas.Disc(Middle, 700, 330, Palette.White.Fade(.4f));
@@ -37,20 +37,34 @@ static class Backgrounds
             (-480, 600, 62), (478, 470, 66)])
             Paper.Cloud(canvas, Middle + x, y, size, .95f);
 
-        var near = (chapter.Crown, chapter.CrownLight);
         Paper.Hill(canvas, Width, Height, 968, 16, 620, 2.47f, chapter.Land[0], .07f);
-        Paper.Tree(canvas, Middle - 300, 1012, 92, chapter.Faded(.45f));
+        canvas.Faded(.62f, () =>
+        {
+            Stand(props.Slim, -316, 1010, 124);
+            Stand(props.Landmark, -178, 1004, 92);
+            Stand(props.Slim, 178, 992, 82);
+        });
         Paper.Hill(canvas, Width, Height, 1022, 14, 540, -.22f, chapter.Land[1], .1f);
-        Paper.Tree(canvas, Middle + 288, 1076, 108, near, 3, 2);
-        Paper.Tree(canvas, Middle - 496, 1064, 130, near, 4, 1);
-        Paper.Tree(canvas, Middle + 470, 1066, 120, near, 4, 3);
-        foreach (var (x, y, size) in ((float, float, float)[])[(-318, 1084, 50),
-            (216, 1088, 36), (-418, 1084, 40)])
-            Paper.Bush(canvas, Middle + x, y, size, near);
+        Stand(props.Tall, 286, 1076, 156);
+        Stand(props.Tall, -496, 1064, 186);
+        Stand(props.Slim, 470, 1066, 172);
+        Stand(props.Landmark, -424, 1082, 104);
+        Stand(props.Small, -316, 1088, 58);
+        Stand(props.Small, 204, 1090, 46);
         Paper.Hill(canvas, Width, Height, 1078, 10, 700, 2.16f, chapter.Land[2], .12f);
-        Meadow(canvas, 1094, 1130, 24, near);
+        Stand(props.Animal, -236, 1122, 46);
+        foreach (var (x, y) in ((float, float)[])
+        [
+            (-330, 1112), (-160, 1106), (190, 1118), (262, 1104), (338, 1122), (-480, 1108), (430, 1114),
+        ])
+        {
+            Stand(props.Speck, x, y, 15);
+            canvas.In(() => MapLandmarks.Tuft(canvas), Middle + x + 30, y + 10);
+        }
         foreach (int side in (int[])[-1, 1])
             Post(canvas, Middle + side * 367 - 7);
+
+        void Stand(ChapterProps.Prop prop, float x, float y, float height) => canvas.In(() => prop(canvas, height), Middle + x, y);
     }
 
     /// <summary>The walls that bubbles bounce off, seen in wide windows.</summary>

@@ -13,8 +13,8 @@ static class Paper
         var land = Shape.Polygon([new(-20, foot + 40), .. edge, new(width + 20, foot + 40)]);
         canvas.Shadow(land, -5, 18, shadow);
         canvas.Fill(land, Ink.Down(y - swing, y + 260, color.To(Palette.White, light), color));
-        // The edge of the sheet catches the light.
-        canvas.Fill(land.Without(land.Moved(0, 3)), Palette.White.Fade(.45f));
+        // The edge of the sheet catches what light there is.
+        canvas.Fill(land.Without(land.Moved(0, 3)), Palette.White.Fade(Math.Min(light * 3.2f, .45f)));
 
         float Wave(float x) => y + swing * MathF.Sin(x / length * MathF.Tau + phase)
             + swing * .35f * MathF.Sin(x / length * 2.3f * MathF.Tau + phase * 1.7f);

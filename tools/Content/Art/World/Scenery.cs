@@ -22,16 +22,19 @@ static class Scenery
         foreach (var (name, color) in ((string, SKColor)[])[("white", Palette.White), ("pink", Palette.Hex(0xFFB3C7)),
             ("yellow", Palette.Hex(0xFFE08A))])
             yield return new Picture($"flower_{name}", 24, 24, canvas => Paper.Flower(canvas, 12, 12, 11, color));
-        yield return new Picture("side_rings", 96, 166, Rings) { Overhang = 0, Density = 1 };
+        yield return new Picture("side_rings", 96, 166, canvas => Rings(canvas, .05f)) { Overhang = 0, Density = 1 };
+        yield return new Picture("paper_rings", 96, 166, canvas => Rings(canvas, .55f)) { Overhang = 0, Density = 1 };
         yield return new Picture("side_canopy", 340, 230, Canopy) { Pivot = new(0, 1), Density = 1, Overhang = 0 };
         yield return new Picture("side_grove", 340, 500, Grove) { Pivot = new(0, 0), Density = 1, Overhang = 0 };
     }
 
-    /// <summary>A tile of the house pattern for the lagoon ground beside the column. It repeats in both directions.</summary>
-    static void Rings(SKCanvas canvas)
+    /// <summary>
+    /// A tile of the house pattern, for the lagoon ground beside the column and for wide cream pages. It repeats in both directions.
+    /// </summary>
+    static void Rings(SKCanvas canvas, float opacity)
     {
         foreach (var (x, y) in ((float, float)[])[(0, 0), (96, 0), (0, 166), (96, 166), (48, 83)])
-            canvas.Ring(x, y, 38, Palette.White.Fade(.05f), 6);
+            canvas.Ring(x, y, 38, Palette.White.Fade(opacity), 6);
     }
 
     static readonly SKColor Leaf = Palette.Hex(0x1F8482), LeafLight = Palette.Hex(0x2C9A92), Trunk = Palette.Hex(0x0B4650);

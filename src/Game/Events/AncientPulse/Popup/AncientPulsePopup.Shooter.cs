@@ -1,7 +1,6 @@
 namespace Orbolo.AncientPulse.UI;
 
 using static AncientPulseConfig;
-using static AncientPulseMotion;
 using static Define;
 
 // The two buttons below the gauge: what they show, and why they refuse.

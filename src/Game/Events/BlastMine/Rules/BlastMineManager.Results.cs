@@ -1,5 +1,3 @@
-using LocalDummyCommon;
-
 namespace Orbolo;
 
 // The end of a round, and what its ranks win.

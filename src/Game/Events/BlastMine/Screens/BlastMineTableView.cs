@@ -1,5 +1,3 @@
-using LocalDummyCommon;
-
 namespace Orbolo;
 
 /// <summary>The five miners of a round as a list.</summary>

@@ -157,7 +157,7 @@ static class HelperTemplates
     {
         var root = PartKit.Part(out var body);
         body.Picture("pouch_bullet", 0.02f, 0.1f, name: "coin");
-        var pouch = body.Picture("pouch", name: "pouch");
+        body.Picture("pouch", name: "pouch");
         var fairy = root.Add<LuckyPouchBulletHandler>();
         fairy.fairyIdle = body.gameObject;
         fairy.anim = root.Add<Animator>()

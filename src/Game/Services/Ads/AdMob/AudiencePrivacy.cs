@@ -1,5 +1,3 @@
-using ZelqPlatform.FacebookSDK;
-
 namespace ZelqPlatform.Promotion.AdMob;
 
 /// <summary>Tells the social network's ads whether the player may be a child.</summary>

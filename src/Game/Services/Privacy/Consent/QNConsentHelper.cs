@@ -1,5 +1,3 @@
-using Tasks;
-
 namespace ZelqModule.QNConsent;
 
 /// <summary>Asks for the player's consent. Each flow can be started with a callback, or awaited.</summary>

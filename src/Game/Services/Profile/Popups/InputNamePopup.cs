@@ -94,6 +94,7 @@ public class InputNamePopup : BasePopupHandler
             if (!ProfileManager.Instance.SetName(userName).HasError())
                 AchievementHelper.OnNicknameSet();
             await ProfileManager.Instance.ChangeMyNameAsync(userName);
+            RewardLobby.Page.Live()?.overlayHandler.Live()?.RedrawProfileBanner();
         }
         return Scene.CloseByNamePopup(nameof(InputNamePopup), userName);
     }

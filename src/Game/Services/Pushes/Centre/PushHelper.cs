@@ -1,5 +1,3 @@
-using Quennick;
-
 namespace ZelqModule.PushCenter;
 
 /// <summary>Local notifications. Add all pushes before the manager is installed; later ones don't reach it.</summary>

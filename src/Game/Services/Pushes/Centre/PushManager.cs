@@ -1,5 +1,3 @@
-using Quennick;
-
 namespace ZelqModule.PushCenter;
 
 /// <summary>Hands notifications to the alarm service, so that none comes at night or while the game is in use.</summary>

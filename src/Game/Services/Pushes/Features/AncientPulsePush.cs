@@ -1,4 +1,3 @@
-using Quennick;
 using static Orbolo.PushSchedule;
 
 namespace Orbolo;

@@ -1,5 +1,5 @@
-using ZelqPlatform.VantrelWeekly;
 using ZelqPlatform.Marquel;
+using ZelqPlatform.VantrelWeekly;
 
 namespace Orbolo.VantrelWeekly;
 

@@ -1,5 +1,3 @@
-using Orbolo.Leaderboard;
-
 namespace Orbolo.VantrelWeekly;
 
 partial class WeeklyDerbyTab

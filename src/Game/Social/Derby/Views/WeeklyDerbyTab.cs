@@ -1,5 +1,4 @@
 using ZelqPlatform.VantrelWeekly;
-using Orbolo.Leaderboard;
 
 namespace Orbolo.VantrelWeekly;
 

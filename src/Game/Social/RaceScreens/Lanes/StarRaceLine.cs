@@ -58,7 +58,9 @@ public class StarRaceLine : BaseRaceLine
         var isMine = index == 0;
         var lane = parent.Rect($"Lane {index + 1}", 0, 0).Add<StarRaceLine>();
         var info = lane.userInfo = lane.Add<StarRaceUserInfo>();
-        lane.Box("rush_round_pill", 6, 660).Tinted(Pal.White with { A = isMine ? .4f : .15f }).At(0, -700);
+        if (isMine)
+            lane.Box("card_face", 130, 690).Tinted(Pal.White with { A = .16f }).At(0, -700);
+        lane.Box("race_dots", 12, 648).Tinted(Pal.White with { A = isMine ? .8f : .4f }).At(0, -706).Mode = ImageMode.Tiled;
         lane.startPosition = Point("Start", 930);
         lane.endPosition = Point("End", 490);
         lane.finishPosition = Point("Finish", 440);

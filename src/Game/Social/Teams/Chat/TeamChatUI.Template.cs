@@ -10,6 +10,9 @@ public partial class TeamChatUI
     internal static TeamChatUI Build(Component parent)
     {
         var chat = parent.Rect("Team chat").Upright(FIXED_WIDTH).Add<TeamChatUI>();
+        var paper = chat.Picture("paper_rings").Tinted(Pal.White with { A = .55f }).Fill(bottom: BarTop, top: HeaderFoot);
+        paper.Mode = ImageMode.Tiled;
+        paper.IsRaycastTarget = false;
         chat.tableView = chat.Table(0, 0, spacing: 0).Fill(bottom: BarTop, top: HeaderFoot);
         chat.teamInfoHolder = TeamInfoHolder.BuildStrip(chat).FromTop(0, ListKit.PageTabsFoot);
 

@@ -1,5 +1,5 @@
-using static ZelqPlatform.BandChest.BandChestManager;
 using static Orbolo.TeamKit;
+using static ZelqPlatform.BandChest.BandChestManager;
 
 namespace Orbolo;
 
