@@ -3,7 +3,6 @@ namespace Orbolo.Screens;
 /// <summary>The boards of the game, a hundred on a sheet, to see the set at a glance. `--size 1200x2600` shows them well.</summary>
 static class LevelScreens
 {
-    const int Columns = 10;
     const float BoardWidth = 12.5f, Gap = 3;
 
     [Screen("levels-1", Seconds = 0.1f)]
@@ -40,16 +39,27 @@ static class LevelScreens
     {
         var levels = Generate(first);
         var camera = Puzzle.Begin();
+        // As many beside each other as show the boards largest. What the sheet is too high for lies between the rows.
+        var columns = Enumerable.Range(5, 10).MinBy(count => HalfHeight(levels, count, camera.Aspect));
+        var halfHeight = HalfHeight(levels, columns, camera.Aspect);
+        var rows = levels.Chunk(columns).ToList();
+        var spare = (2 * halfHeight - 1 - rows.Sum(HeightOf)) / rows.Count;
         var top = 0f;
-        foreach (var row in levels.Chunk(Columns))
+        foreach (var row in rows)
         {
             for (var i = 0; i < row.Length; i++)
-                Show(row[i], new((i - (Columns - 1) / 2f) * BoardWidth, -top - Gap, 0));
-            top += Gap + row.Max(level => level.bubbles.Max(static bubble => bubble.y) + 1) * Coordinate.sizeY;
+                Show(row[i], new((i - (columns - 1) / 2f) * BoardWidth, -top - Gap, 0));
+            top += HeightOf(row) + spare;
         }
-        camera.HalfHeight = Math.Max(top + 1, Columns * BoardWidth / camera.Aspect) / 2;
+        camera.HalfHeight = halfHeight;
         camera.transform.Position = camera.transform.Position with { Y = -top / 2 - 0.5f };
     }
+
+    static float HalfHeight(List<Data.Level> levels, int columns, float aspect) =>
+        Math.Max(levels.Chunk(columns).Sum(HeightOf) + 1, columns * BoardWidth / aspect) / 2;
+
+    static float HeightOf(Data.Level[] row) =>
+        Gap + row.Max(level => level.bubbles.Max(static bubble => bubble.y) + 1) * Coordinate.sizeY;
 
     /// <summary>The boards as a player may meet them: what the levels leave to chance is drawn.</summary>
     static List<Data.Level> Generate(int first)
