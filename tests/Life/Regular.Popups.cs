@@ -57,7 +57,7 @@ partial class Regular
             Use(Chance(.1) ? Choose(controls.FindAll(static control => !IsCloseButton(control))) ?? play : play);
         else if (popup is GivingUpPopup && Chance(.5) && (Named(controls, "Quit") ?? Named(controls, "Retry")) is { } end)
             Use(end);
-        else if (isTired && popup is CommonTwoButtonPopup && Named(controls, "Quit") is { } quit) // he would stay otherwise
+        else if (isTired && popup is CommonTwoButtonPopup && controls.Find(IsQuit) is { } quit) // he would stay otherwise
             Use(quit);
         else if (isLastWord || isTired && (popup.CanEscape() || visit.Steps > 2 * MostSteps))
             Leave();
@@ -68,6 +68,8 @@ partial class Regular
         else if (!TryMoveIn(popup) && !TryExplore(name, controls, visit))
             GoOn(popup, controls);
     }
+
+    static bool IsQuit(Component control) => control.GetInChildren<Label>().Live()?.Text == "Quit";
 
     void LeaveLevel(List<Component> controls)
     {

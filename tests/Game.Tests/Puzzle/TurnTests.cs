@@ -56,6 +56,30 @@ public class TurnTests : PuzzleTest
         Assert.Equal(2, hits);
     }
 
+    /// <summary>A shot could otherwise be fired again in its flight.</summary>
+    [Fact]
+    public void When_the_board_moves_twice_in_a_turn_only_the_later_move_opens_the_launcher()
+    {
+        using var level = TestLevel.Of("V R R .", shots: "R");
+        Start(level);
+        MoveBoard(from: -40);
+        MoveBoard(from: 0);
+        Frame();
+        Assert.Equal(ShooterState.Stay, level.Puzzle.GetShooterState());
+
+        level.Puzzle.ExternalSetShooterState(ShooterState.None);
+        for (var i = 0; i < 600; i++)
+            Frame();
+        Assert.Equal(ShooterState.None, level.Puzzle.GetShooterState());
+
+        void MoveBoard(float from)
+        {
+            level.Grid.transform.LocalPosition = new(0, from, 0);
+            level.Puzzle.endPump.ResetPump();
+            level.Puzzle.endPump.Next();
+        }
+    }
+
     /// <summary>The same level, seed and player give the same game to the last point.</summary>
     [Fact]
     public void A_seed_repeats_its_game()

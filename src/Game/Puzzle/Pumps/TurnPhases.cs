@@ -197,6 +197,7 @@ public class EndPump : GamePump
 {
     bool isWait;
     bool finished;
+    int slides;
 
     public override PUMP_STATE State => PUMP_STATE.END;
 
@@ -212,12 +213,26 @@ public class EndPump : GamePump
             OnCallback(0);
             return this;
         }
-        PC.BoardPosition(PC.IsStart, cachedAdapterCallback);
+        Slide();
         if (PC.dropPump.fairies.Count > 0)
             return Begin(PC.fairyPump);
         if (PC.dropPump.orbBubbles.Count > 0)
             return Begin(PC.orbPump);
         return PC.lavaPump.activatedLava || PC.grid.GetLavaBubbles().Count == 0 ? this : Begin(PC.lavaPump);
+    }
+
+    /// <summary>
+    /// What flies off in between makes the board move again. The end of the earlier move mustn't let the player aim:
+    /// the later one would then end during his next shot, which he could fire twice.
+    /// </summary>
+    void Slide()
+    {
+        var slide = ++slides;
+        PC.BoardPosition(PC.IsStart, seconds =>
+        {
+            if (slide == slides)
+                OnCallback(seconds);
+        });
     }
 
     /// <summary>The board stands.</summary>
