@@ -72,7 +72,7 @@ sealed class Composer(Shelf shelf, Dictionary<string, Picture> pictures, Game ga
 
     (string Text, Data.Level Level)? Sketch(LevelPlan plan, int cornice, int size, Random chance)
     {
-        if (new Sketch(plan, pictures, cornice, size, chance).Write() is not { } text)
+        if (new Sketch(plan, new(plan, pictures, cornice, size, chance), chance).Write() is not { } text)
         {
             fault = "a kind finds no place";
             return null;

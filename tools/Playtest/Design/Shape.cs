@@ -11,12 +11,14 @@ sealed record Shape(string Name, string Ending, Func<int, int, int, bool> Holds,
     [
         new("sheet", "", static (_, _, _) => true),
         new("shield", "on a shield", static (u, y, height) => Far(u) <= Width(y, height, (0, 10), (.6, 10), (.85, 6), (1, 1))),
-        new("hourglass", "in an hourglass", static (u, y, height) => Far(u) <= Width(y, height, (0, 10), (.2, 10), (.5, 3), (.8, 10), (1, 10))),
+        new("hourglass", "in an hourglass", static (u, y, height) =>
+            Far(u) <= Width(y, height, (0, 10), (.2, 10), (.5, 3), (.8, 10), (1, 10))),
         new("vase", "on a vase", static (u, y, height) =>
             Far(u) <= Width(y, height, (0, 10), (.12, 10), (.28, 5), (.6, 10), (.75, 9), (.92, 4), (1, 7))),
         new("lantern", "on a lantern", static (u, y, height) =>
             Far(u) <= Width(y, height, (0, 10), (.1, 10), (.2, 4), (.4, 10), (.75, 10), (.95, 4), (1, 2))),
-        new("bell", "on a bell", static (u, y, height) => Far(u) <= Width(y, height, (0, 10), (.15, 10), (.22, 4), (.45, 7), (.85, 10), (1, 10))),
+        new("bell", "on a bell", static (u, y, height) =>
+            Far(u) <= Width(y, height, (0, 10), (.15, 10), (.22, 4), (.45, 7), (.85, 10), (1, 10))),
         new("gate", "over a gate", static (u, y, height) => Far(u) >= Width(y, height, (0, 0), (.55, 0), (.62, 3), (.8, 5), (1, 5))),
         new("legs", "on three legs", static (u, y, height) => y < height - 5 || Far(u) is <= 2 or >= 7),
         new("fringe", "with a fringe", static (u, y, height) => y < height - 4 || Math.Abs(Far(u) % 8 - 4) >= (y - height + 5) * 1.2 - 1),
@@ -27,7 +29,8 @@ sealed record Shape(string Name, string Ending, Func<int, int, int, bool> Holds,
         new("well", "around a well", static (u, y, height) =>
             u * u + Round(y - height * .6) * 3 > 20 && Far(u) <= Width(y, height, (0, 10), (.85, 10), (1, 5))),
         new("windows", "between windows", static (u, y, height) => y % 7 is not (4 or 5) || Far(u) is <= 1 or >= 8),
-        new("lace", "like lace", static (u, y, height) => y < 2 || (u * u + Round(y % 6 - 3.5) * 3 > 5 && Far(u) < 10 + (y % 6 < 3 ? 1 : 0))),
+        new("lace", "like lace", static (u, y, height) =>
+            y < 2 || (u * u + Round(y % 6 - 3.5) * 3 > 5 && Far(u) < 10 + (y % 6 < 3 ? 1 : 0))),
         new("slope", "on a slope", static (u, y, height) => u <= Width(y, height, (0, 10), (.35, 10), (1, -4)), IsLopsided: true),
         new("cliff", "at a cliff", static (u, y, height) => y < height / 3 || u <= (y < height * 2 / 3 ? 3 : -2), IsLopsided: true),
         new("flag", "in the wind", static (u, y, height) => Math.Abs(u + 3 * Math.Sin(y * .55)) <= 7.5 || y < 2, IsLopsided: true),
