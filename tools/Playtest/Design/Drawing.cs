@@ -16,7 +16,8 @@ sealed class Drawing
         {
             var shape = Shape.Named(plan.Shape);
             Title = $"{mosaic.Title} {shape.Ending}".Trim() + ".";
-            Fill(mosaic, size, cornice, plan.Lines + cornice, (u, y) => y < cornice || shape.Holds(u, y - cornice, plan.Lines));
+            var height = plan.Lines - Composer.LeastCornice;
+            Fill(mosaic, size, cornice, height + cornice, (u, y) => y < cornice || shape.Holds(u, y - cornice, height));
             return;
         }
         var picture = pictures.GetValueOrDefault(name)
