@@ -22,8 +22,6 @@ partial class PlaySceneHandler
             GameMode = gameMode,
             RewardMultiplier = curRewardMultiplier,
             AnimMultiplier = param.badgeAnimMultiplier,
-            ScoreInfo = scoreInfo,
-            StarCount = addedStarCount,
             Level = currentlevel,
             IsFirstClear = isFirstClear,
             CarnivalClearType = CarnivalMidwayManager.Instance.LastClearType,
