@@ -61,19 +61,6 @@ public class StoreMishapJourney : Journey
     }
 
     [Fact]
-    public void The_piggy_bank_takes_the_coins_of_a_level_at_whose_end_the_game_dies()
-    {
-        Begin(new() { Level = 25 });
-        WinLevel();
-        Dismiss();
-        var coins = PiggyBankManager.GetCoin();
-        ClearLevel();
-        Kill();
-        Dismiss();
-        Assert.Equal(coins + 100, PiggyBankManager.GetCoin());
-    }
-
-    [Fact]
     public void What_was_bought_follows_the_player_to_another_computer()
     {
         Begin(new() { Level = 95, Date = "2027-02-20 12:00" });

@@ -38,13 +38,15 @@ partial class LobbyBannerGainPlayer
         return result;
     }
 
-    /// <summary>The one gain that is granted here, and not by the level. Who quits before keeps it for the next time.</summary>
+    /// <summary>The one gain that is granted here, and not by the level.</summary>
     Task<bool> PlayPiggyBankAsync(bool playAnimation)
     {
-        if (!IsShown(piggyBank) || ctx.Level is null && PiggyBankManager.WaitingCoins == 0)
+        if (!IsShown(piggyBank) || ctx is not { ScoreInfo: { } score, Level: { } level })
             return Task.FromResult(false);
-        var added = piggyBank.PiggyBankUpdate(PiggyBankManager.WaitingCoins);
-        PiggyBankManager.WaitingCoins = 0;
+        var coins = PiggyBankManager.GetRewardCoin(score, ctx.StarCount, level, ctx.GameMode) * ctx.RewardMultiplier;
+        if (PiggyBankManager.State == PIGGYBANK_STATE.NONE)
+            PiggyBankManager.State = PIGGYBANK_STATE.READY;
+        var added = piggyBank.PiggyBankUpdate(coins);
         return Gain(playAnimation, added > 0, () => piggyBank.ShowCollectEffect(ctx.AnimMultiplier, added));
     }
 

@@ -41,6 +41,11 @@ public partial class LobbyBannerGainPlayer(
         /// <summary>What the effects show: 2 with the double ticket.</summary>
         public int AnimMultiplier = 1;
 
+        public ScoreInfo? ScoreInfo;
+
+        /// <summary>The stars that are new.</summary>
+        public int StarCount;
+
         public Data.Level? Level;
         public bool IsFirstClear;
         public int SeasonalRushTokenCount;

@@ -22,6 +22,8 @@ partial class PlaySceneHandler
             GameMode = gameMode,
             RewardMultiplier = curRewardMultiplier,
             AnimMultiplier = param.badgeAnimMultiplier,
+            ScoreInfo = scoreInfo,
+            StarCount = addedStarCount,
             Level = currentlevel,
             IsFirstClear = isFirstClear,
             CarnivalClearType = CarnivalMidwayManager.Instance.LastClearType,

@@ -46,9 +46,6 @@ partial class PlaySceneHandler
         {
             addedStarCount = Math.Max(scoreInfo.star - (isFirstClear ? 0 : UserLevelData.GetStarCount(level.levelNumber)), 0);
             clearedOnFirstTry = RecordClear(scoreInfo, isFirstClear);
-            if (PiggyBankManager.State != PIGGYBANK_STATE.NONE)
-                PiggyBankManager.WaitingCoins +=
-                    PiggyBankManager.GetRewardCoin(scoreInfo, addedStarCount, level, gameMode) * curRewardMultiplier;
         }
         ReduceWelcomeBonus();
         OnCloseClearRibbonPopup(scoreInfo, addedStarCount, isFirstClear, clearedOnFirstTry);

@@ -14,7 +14,6 @@ public sealed class PiggyBankDataConverter : BubbleDataConverter
         BasePopupHandler.SetHaveEverSeen(PiggyBankPopupHandler.PopupName, false);
         PiggyBankManager.State = PIGGYBANK_STATE.NONE;
         PiggyBankManager.SetCoin(0, dataSync: false);
-        PiggyBankManager.WaitingCoins = 0;
     }
 
     public override ZelqResult SaveToClient(DataObjectBase? data)

@@ -32,7 +32,7 @@ public static class PiggyBankManager
     /// <summary>The highest state that the player has seen in the popup since the bank began.</summary>
     const string SeasonOpenBadgeKey = "PREV_STATE_PIGGYBANK";
 
-    const string FirstFullKey = "FIRST_FULL_STATE_PIGGY", WaitingCoinsKey = "PIGGYBANK_WAITING_COINS";
+    const string FirstFullKey = "FIRST_FULL_STATE_PIGGY";
 
     /// <summary>Coins for the first, second and third star.</summary>
     static readonly int[] defaultNormalLevelReward = [50, 25, 25], defaultHardLevelReward = [75, 25, 25];
@@ -64,13 +64,6 @@ public static class PiggyBankManager
             Preferences.Save();
             onPiggyBankStateChanged?.Invoke();
         }
-    }
-
-    /// <summary>The coins of cleared levels that go in when the lobby shows them.</summary>
-    public static int WaitingCoins
-    {
-        get => Preferences.GetInt(WaitingCoinsKey);
-        set => Preferences.SetInt(WaitingCoinsKey, value);
     }
 
     /// <summary>The player has never seen it full.</summary>
