@@ -56,6 +56,28 @@ public class GoingOnTests : PlayPageTest
         Assert.Equal(5, Puzzle.remainCount);
     }
 
+    [Fact]
+    public void Balls_that_were_bought_with_more_moves_are_there_after_a_restart()
+    {
+        PlayerInfo.HighestClearedLevelNumber = 60;
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        Wallet.Gain("coin", 300);
+        var loading = LevelDataManager.Instance.LoadLevelAsync(61, needMasterSet: false);
+        StepUntil(() => loading.IsCompleted, "no level is read");
+        Open(loading.Result!);
+        Puzzle.remainCount = 1;
+        Puzzle.tryCount = 2;
+        Shoot((5, Puzzle.grid.GetHighY() + 1));
+        StepTo<ContinuePopupHandler>().OnClickPlayOn();
+        StepToTurn();
+        Assert.True(PlaySessionRestoreManager.FlushLastSaved());
+
+        StartAgain();
+        StepToTurn();
+        Assert.Equal((5, (int)BubbleType.Beam, (int)BubbleType.Fire),
+            (Puzzle.remainCount, Puzzle.shooter!.bubbleInfo.t, Puzzle.nextShooter!.bubbleInfo.t));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(70)]

@@ -52,11 +52,11 @@ partial class PlaySceneHandler
                 break;
             case "ADDFIVEMOVE_BOMB":
                 Go("continue_2", moves - 1);
-                puzzleCtrl.ContinueAddItem(1, txId, "continue_2", isSuperBooster);
+                AddItems(1, "continue_2");
                 break;
             case "ADDFIVEMOVE_BOMB_BEAM":
                 Go("continue_3", moves - 2);
-                puzzleCtrl.ContinueAddItem(2, txId, "continue_3", isSuperBooster);
+                AddItems(2, "continue_3");
                 break;
             case "ADDFIVEMOVE_BUYPREMIUMPASS":
                 premiumPassBuyBonusContinueLevel = true;
@@ -78,6 +78,13 @@ partial class PlaySceneHandler
             Log(TillowStatus.EARN, where, txId);
             ContinueAsync(addMoveCount, withReadyBooster: false, isBuyBundle).Forget();
             Log(TillowStatus.USE, where, txId);
+        }
+
+        // The level has just been kept without them.
+        void AddItems(int count, string where)
+        {
+            puzzleCtrl.ContinueAddItem(count, txId, where, isSuperBooster);
+            CapturePlaySession(PlaySessionRestore.PlaySessionLifecycle.InProgress, "이어하기");
         }
 
         // The log always counts what the offer said, items included.
