@@ -56,26 +56,27 @@ public class GoingOnTests : PlayPageTest
         Assert.Equal(5, Puzzle.remainCount);
     }
 
-    [Fact]
-    public void Balls_that_were_bought_with_more_moves_are_there_after_a_restart()
+    [Theory]
+    [InlineData("ADDFIVEMOVE_BOMB_BEAM", BubbleType.Beam, BubbleType.Fire)]
+    [InlineData("BUYDONTGIVEUP1", BubbleType.Normal, BubbleType.Normal)] // its moves still fly to the counter
+    public void What_was_just_bought_with_more_moves_is_there_after_a_restart(string reason, BubbleType shot, BubbleType next)
     {
         PlayerInfo.HighestClearedLevelNumber = 60;
         Root.Data.userdata.record.isFirstShowContinuePopup = false;
-        Wallet.Gain("coin", 300);
         var loading = LevelDataManager.Instance.LoadLevelAsync(61, needMasterSet: false);
         StepUntil(() => loading.IsCompleted, "no level is read");
         Open(loading.Result!);
         Puzzle.remainCount = 1;
-        Puzzle.tryCount = 2;
         Shoot((5, Puzzle.grid.GetHighY() + 1));
-        StepTo<ContinuePopupHandler>().OnClickPlayOn();
-        StepToTurn();
+        StepTo<ContinuePopupHandler>();
+        Scene.CloseByNamePopup("ContinuePopup", new ContinuePopupHandler.ContinuePopupResultParam(5, reason));
+        Frame(60);
         Assert.True(PlaySessionRestoreManager.FlushLastSaved());
 
         StartAgain();
         StepToTurn();
-        Assert.Equal((5, (int)BubbleType.Beam, (int)BubbleType.Fire),
-            (Puzzle.remainCount, Puzzle.shooter!.bubbleInfo.t, Puzzle.nextShooter!.bubbleInfo.t));
+        Assert.Equal((5, shot, next),
+            (Puzzle.remainCount, (BubbleType)Puzzle.shooter!.bubbleInfo.t, (BubbleType)Puzzle.nextShooter!.bubbleInfo.t));
     }
 
     [Theory]

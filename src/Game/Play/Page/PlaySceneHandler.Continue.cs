@@ -84,7 +84,7 @@ partial class PlaySceneHandler
         void AddItems(int count, string where)
         {
             puzzleCtrl.ContinueAddItem(count, txId, where, isSuperBooster);
-            CapturePlaySession(PlaySessionRestore.PlaySessionLifecycle.InProgress, "이어하기");
+            KeepContinue();
         }
 
         // The log always counts what the offer said, items included.
@@ -108,6 +108,7 @@ partial class PlaySceneHandler
         if (isBuyBundle)
         {
             ContinueAnimationByBundle(addMoveCount);
+            KeepContinue(addMoveCount); // they are paid, and still fly
             await PlayWelcomeBack(buyBundle: true);
         }
         else
@@ -118,14 +119,19 @@ partial class PlaySceneHandler
         }
         if (withReadyBooster)
         {
+            KeepContinue();
             ResetReadyBooster();
             PrepareReadyBoosters();
             await PlayReadyBooster();
         }
         puzzleCtrl.ContinueGame();
-        CapturePlaySession(PlaySessionRestore.PlaySessionLifecycle.InProgress, "이어하기");
+        KeepContinue();
         return ZelqResult.Success;
     }
+
+    [NonTryCatchable]
+    void KeepContinue(int comingMoves = 0) =>
+        CapturePlaySession(PlaySessionRestore.PlaySessionLifecycle.InProgress, "이어하기", comingMoves);
 
     public ZelqResult ContinueAnimationByBundle(int addMoves) =>
         CreateWelcomeBonus().Initialize(aniRemainCount, remainCount, null, GrantMovesOfBundle,
