@@ -96,6 +96,21 @@ public class GoingOnTests : PlayPageTest
         Assert.False(PlaySessionRestoreManager.HasSnapshotFile());
     }
 
+    [Fact]
+    public void Closing_the_window_during_the_clear_show_keeps_the_chest_of_the_level()
+    {
+        PlayerInfo.HighestClearedLevelNumber = 19;
+        var loading = LevelDataManager.Instance.LoadLevelAsync(20, needMasterSet: false);
+        StepUntil(() => loading.IsCompleted, "no level is read");
+        Open(loading.Result!);
+        Puzzle.RaiseSessionCheckpoint(PlaySessionLifecycle.Completed);
+        Puzzle.Pump = Puzzle.clearPump;
+        Frame(70);
+        GameLoop.End();
+        Assert.All(EpisodeRewardManager.Instance.TryGetRewards(20)!,
+            static reward => Assert.Equal(reward.Count, Wallet.GetItemCount(reward.ItemId)));
+    }
+
     void StartAgain()
     {
         Restart();
