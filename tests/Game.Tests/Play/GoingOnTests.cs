@@ -57,6 +57,29 @@ public class GoingOnTests : PlayPageTest
     }
 
     [Theory]
+    [InlineData("ADDFIVEMOVE_BOMB_BEAM", BubbleType.Beam, BubbleType.Fire)]
+    [InlineData("BUYDONTGIVEUP1", BubbleType.Normal, BubbleType.Normal)] // its moves still fly to the counter
+    public void What_was_just_bought_with_more_moves_is_there_after_a_restart(string reason, BubbleType shot, BubbleType next)
+    {
+        PlayerInfo.HighestClearedLevelNumber = 60;
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        var loading = LevelDataManager.Instance.LoadLevelAsync(61, needMasterSet: false);
+        StepUntil(() => loading.IsCompleted, "no level is read");
+        Open(loading.Result!);
+        Puzzle.remainCount = 1;
+        Shoot((5, Puzzle.grid.GetHighY() + 1));
+        StepTo<ContinuePopupHandler>();
+        Scene.CloseByNamePopup("ContinuePopup", new ContinuePopupHandler.ContinuePopupResultParam(5, reason));
+        Frame(60);
+        Assert.True(PlaySessionRestoreManager.FlushLastSaved());
+
+        StartAgain();
+        StepToTurn();
+        Assert.Equal((5, shot, next),
+            (Puzzle.remainCount, (BubbleType)Puzzle.shooter!.bubbleInfo.t, (BubbleType)Puzzle.nextShooter!.bubbleInfo.t));
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(70)]
     public void Closing_the_window_during_the_clear_show_keeps_the_win(int frames)
