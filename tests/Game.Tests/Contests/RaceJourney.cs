@@ -144,6 +144,25 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
+    public void When_the_time_is_up_no_prize_stays_beside_a_racer_who_is_still_on_the_way()
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        Await(VantrelRaceHelper.SubmitAsync());
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceProgressPopup>();
+        Assert.True(OwnPrize().gameObject.ActiveInHierarchy);
+        Dismiss();
+
+        Pass(days: 4);
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceProgressPopup>();
+        See("Continue");
+        Assert.False(OwnPrize().gameObject.ActiveInHierarchy);
+
+        static Image OwnPrize() => Active<VantrelRaceUserInfo>().Single(static racer => racer.gameObject.Name == "Lane 1").rank;
+    }
+
+    [Fact]
     public void A_join_without_an_answer_leaves_the_screen_free()
     {
         Begin(new() { Level = 60, Date = RaceFriday });
