@@ -163,6 +163,27 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
+    public void The_result_of_a_race_leaves_room_for_the_strip_of_the_next_event()
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        Await(VantrelRaceHelper.SubmitAsync());
+        Pass(days: 3);
+        Tap<PlayButton>();
+        WaitFor<ReadyPopup>();
+        See("1/15");
+        Seconds(1);
+        Picture("two-strips");
+        Assert.True(LowerEdge(Find<BlastMinePopupBanner>()) >= LowerEdge(Find<ReadyPopup>().GetInChildren<Canvas>()!));
+
+        static float LowerEdge(Component part)
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            ((RectTransform)part.transform).GetWorldCorners(corners);
+            return corners[0].Y;
+        }
+    }
+
+    [Fact]
     public void A_join_without_an_answer_leaves_the_screen_free()
     {
         Begin(new() { Level = 60, Date = RaceFriday });
