@@ -3,11 +3,11 @@ namespace Orbolo.Journeys;
 // Frames, waiting, and days that pass.
 partial class Journey
 {
-    /// <summary>Seconds of the game after which something that doesn't come has hung.</summary>
-    const float Patience = 40;
-
     /// <summary>So long nothing has to happen until the screen counts as at rest.</summary>
     const float RestSeconds = 0.6f;
+
+    /// <summary>Seconds of the game after which something that doesn't come has hung.</summary>
+    protected virtual float Patience => 40;
 
     protected static bool IsLocked => ScreenLock.IsLock || ScreenMultiLock.IsLock;
 
@@ -48,9 +48,10 @@ partial class Journey
     }
 
     /// <param name="otherwise">What the failure says when it doesn't come.</param>
-    protected void WaitUntil(Func<bool> isDone, string otherwise, float seconds = Patience)
+    /// <param name="seconds">Null for <see cref="Patience"/>.</param>
+    protected void WaitUntil(Func<bool> isDone, string otherwise, float? seconds = null)
     {
-        if (!Comes(isDone, seconds))
+        if (!Comes(isDone, seconds ?? Patience))
             throw GiveUp(otherwise);
     }
 

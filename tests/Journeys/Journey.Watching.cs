@@ -52,6 +52,7 @@ partial class Journey
         Boundary.Swallowed = (operation, exception) => Note(LogKind.Exception, $"{operation}: {exception}");
         EngineLog.Received += (kind, message, _) => Note(kind, message);
         HearLoggers();
+        HearLocks();
     }
 
     /// <summary>The game silences its loggers for players.</summary>
@@ -97,7 +98,7 @@ partial class Journey
     {
         hasGivenUp = true;
         Picture("failed");
-        return new(string.Join(Environment.NewLine, $"The journey ends: {reason}.", DescribeScreen(), Failures()));
+        return new(string.Join(Environment.NewLine, $"The journey ends: {reason}.", DescribeScreen(), DescribeLocks(), Failures()));
     }
 
     static string DescribeScreen()

@@ -10,11 +10,14 @@ sealed class Monkey(Options options) : Wanderer(options)
     static readonly string[] texts = ["Robin", "<b>{0}", "\"\\", "\u202eمرحبا", "😀", " "];
 
     /// <summary>What the log says when the server is lost between two questions.</summary>
-    static readonly string[] losses = ["GetRankingDocuments fail", "UpdateDeviceId fail"];
+    static readonly string[] losses = ["GetRankingDocuments fail", "UpdateDeviceId fail", "replaceDataResult is null"];
 
     int inputs;
 
     protected override string Whereabouts => $"input {inputs}, {Time.LocalNow:yyyy-MM-dd HH:mm}";
+
+    /// <summary>Some buttons ask ten questions, one after the other, and a slow server takes five seconds for each.</summary>
+    protected override float Patience => 100;
 
     Vector2 Anywhere => Screen.Size * new Vector2(Dice.NextSingle(), Dice.NextSingle());
 
@@ -71,7 +74,15 @@ sealed class Monkey(Options options) : Wanderer(options)
         Frame(Dice.Next(1, 5));
     }
 
-    void ClickAControl() => Click(Controls() is [_, ..] controls ? PlaceOf(OneOf(controls).transform) : Anywhere);
+    /// <summary>Few can be reached behind a popup or a lock, and to find them would take most of his time.</summary>
+    void ClickAControl()
+    {
+        const int LooksAtLocked = 5;
+        var controls = AllControls(Chance(.8) ? Front : null).ToArray();
+        Dice.Shuffle(controls);
+        var free = controls.Take(IsLocked ? LooksAtLocked : controls.Length).FirstOrDefault(IsFree);
+        Click(free is null ? Anywhere : PlaceOf(free.transform));
+    }
 
     void Click(Vector2 place)
     {
@@ -179,7 +190,11 @@ sealed class Monkey(Options options) : Wanderer(options)
         var exit =
             controls.Find(static control => IsWayOut(control.gameObject.Name) || IsWayOut(control.GetInChildren<Label>().Live()?.Text));
         if (exit is not null || controls.Count > 0 && Chance(.3))
-            TapAt(PlaceOf((exit ?? OneOf(controls)).transform));
+        {
+            var way = exit ?? OneOf(controls);
+            Trace($"looks for the way home by {way.gameObject.Name} in {Front.Live()?.GetName() ?? Scene.CurrentSceneName}");
+            TapAt(PlaceOf(way.transform));
+        }
         else if (Front is not null)
             Leave();
         else

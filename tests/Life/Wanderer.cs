@@ -78,11 +78,18 @@ abstract partial class Wanderer(Options options) : Journey
     }
 
     /// <summary>Everything that a finger could use now.</summary>
-    protected static List<Component> Controls()
+    protected static List<Component> Controls() => [.. AllControls().Where(IsFree)];
+
+    /// <summary>Also what is covered or out of sight.</summary>
+    /// <param name="part">Null for the whole screen.</param>
+    protected static IEnumerable<Component> AllControls(Component? part = null)
     {
-        var all = Active<IPointerClick>().Cast<Component>().Concat(Active<IPointerDown>().Cast<Component>());
-        return [.. all.DistinctBy(static control => control.gameObject).Where(static control => Hindrance(control.transform) is null)];
+        var clicked = part.Live()?.AllInChildren<IPointerClick>() ?? Active<IPointerClick>();
+        var pressed = part.Live()?.AllInChildren<IPointerDown>() ?? Active<IPointerDown>();
+        return clicked.Cast<Component>().Concat(pressed.Cast<Component>()).DistinctBy(static control => control.gameObject);
     }
+
+    protected static bool IsFree(Component control) => Hindrance(control.transform) is null;
 
     protected static bool IsCloseButton(Component control) => control.Get<PopupCloseButton>() != null || control.gameObject.Name == "Close";
 

@@ -27,6 +27,7 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
     public void Shoot()
     {
         shots.Clear();
+        landings.Clear();
         Look(puzzle.shooter!.bubbleInfo);
         if (puzzle.nextShooter.Live() is { gameObject.ActiveSelf: true, bubbleInfo: var next }
             && next.c != puzzle.shooter.bubbleInfo.c && chance.NextDouble() < ThinksOfSwap)
@@ -74,15 +75,9 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
         var own = ball.bubbleInfo;
         ball.bubbleInfo = bubble;
         var item = (BubbleType)bubble.t;
-        landings.Clear();
-        for (var x = -Widest; x <= Widest; x += Step)
-        {
-            var direction = Vector3.Normalize(new(x, 1, 0));
-            var cell = Aim(direction);
-            var isDirect = puzzle.reflectCount == 0;
-            if (!landings.TryGetValue(cell, out var known) || isDirect && !known.IsDirect)
-                landings[cell] = (direction, isDirect);
-        }
+        // Bubbles of any colour land alike.
+        if (item != BubbleType.Normal || landings.Count == 0)
+            FindLandings();
         foreach (var (cell, (direction, isDirect)) in landings)
         {
             if (chance.NextDouble() > (isDirect ? SeesDirect : SeesBounce))
@@ -101,6 +96,19 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
             shots.Add(new(direction, worth * (1 + Misjudges * (2 * chance.NextDouble() - 1)), item, isSwapped));
         }
         ball.bubbleInfo = own;
+    }
+
+    void FindLandings()
+    {
+        landings.Clear();
+        for (var x = -Widest; x <= Widest; x += Step)
+        {
+            var direction = Vector3.Normalize(new(x, 1, 0));
+            var cell = Aim(direction);
+            var isDirect = puzzle.reflectCount == 0;
+            if (!landings.TryGetValue(cell, out var known) || isDirect && !known.IsDirect)
+                landings[cell] = (direction, isDirect);
+        }
     }
 
     Cell Aim(Vector3 direction)

@@ -5,10 +5,11 @@ using Orbolo.Playtest;
 using Orbolo.Tests;
 
 const string Usage = """
-    usage: playtest [--plays N] [--processes N] [--tune | --compose SEED] [LEVEL or FIRST-LAST...]
+    usage: playtest [--plays N] [--processes N] [--tune | --compose SEED | --draw SEED] [LEVEL or FIRST-LAST...]
              plays levels and brings the table content/levels/MASTER.md up to date
              --tune     gives each level the moves that meet the aim
-             --compose  makes the levels anew from the plan and the pieces; those drawn by hand are only tuned
+             --compose  makes the levels of the plan anew; those drawn by hand are only tuned
+             --draw     makes the boards of the plan without playing them, to look at them first
            playtest sameness
              prints how much the levels differ
            playtest mine
@@ -43,6 +44,7 @@ var plays = 100;
 var processes = 2;
 var isTuning = false;
 var isWorker = false;
+var isDrawing = false;
 int? seed = null;
 var wanted = new List<int>();
 for (var i = 0; i < args.Length; i++)
@@ -50,10 +52,11 @@ for (var i = 0; i < args.Length; i++)
     var next = args.ElementAtOrDefault(i + 1);
     if (args[i] is "--plays" && IsNumber(next, out plays) || args[i] is "--processes" && IsNumber(next, out processes))
         i++;
-    else if (args[i] is "--compose" && IsNumber(next, out var chosen))
+    else if (args[i] is "--compose" or "--draw" && IsNumber(next, out var chosen))
     {
         seed = chosen;
-        isTuning = true;
+        isDrawing = args[i] is "--draw";
+        isTuning = !isDrawing;
         i++;
     }
     else if (args[i] is "--tune")
@@ -97,7 +100,7 @@ static bool AreLevels(string text, out int first, out int last)
 
 Process Start(int[] levels)
 {
-    string[] task = seed != null ? ["--compose", $"{seed}"] : isTuning ? ["--tune"] : [];
+    string[] task = seed != null ? [isDrawing ? "--draw" : "--compose", $"{seed}"] : isTuning ? ["--tune"] : [];
     string[] arguments = [typeof(Game).Assembly.Location, "--worker", "--plays", $"{plays}", .. task,
         .. levels.Select(level => $"{level}")];
     var run = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
@@ -118,15 +121,17 @@ int Work()
     using var scratch = new ScratchFolder();
     var game = new Game(scratch.Path);
     var plans = LevelPlan.ReadAll(Path.Combine(design, "plan.txt"));
-    var composer = new Composer(shelf, Piece.ReadAll(Path.Combine(design, "pieces")), game);
+    var composer = new Composer(shelf, Picture.ReadAll(Path.Combine(design, "pictures.txt")), game);
     var code = 0;
     foreach (var number in wanted)
     {
         try
         {
-            Console.WriteLine(seed != null && plans.TryGetValue(number, out var plan)
-                ? composer.Compose(plan, seed.Value, plays)
-                : Play(game, number));
+            var plan = seed != null ? plans.GetValueOrDefault(number) : null;
+            if (!isDrawing)
+                Console.WriteLine(plan != null ? composer.Compose(plan, seed!.Value, plays) : Play(game, number));
+            else if (plan != null)
+                composer.Draw(plan, seed!.Value);
         }
         catch (InvalidOperationException fault)
         {

@@ -47,7 +47,7 @@ sealed class Tries(Data.Level level, IEnumerable<int> needed)
     {
         get
         {
-            var (least, most) = Level.difficultyType == Common.DifficultyType.Normal ? (LeastMoves + 3, 27) : (19, 34);
+            var (least, most) = Level.difficultyType == Common.DifficultyType.Normal ? (LeastMoves - 2, 27) : (LeastMoves + 3, 34);
             return Needed.Average() > most ? 1 : Needed.Average() < least ? -1 : 0;
         }
     }

@@ -38,5 +38,14 @@ public class LevelRecordTests : GameTest
     public void A_copy_with_an_absurd_level_is_refused(int level, bool isAccepted) =>
         Assert.Equal(isAccepted, converter.Accepts(Record($"'highest_cleared_level_number':{level}")));
 
+    [Theory]
+    [InlineData("null")]
+    [InlineData("")]
+    public void A_copy_that_holds_nothing_is_refused(string text)
+    {
+        Assert.Null(converter.LoadFromJsonStr(text));
+        ExpectFailure("is no record");
+    }
+
     DataObjectBase Record(string fields) => converter.LoadFromJsonStr($"{{{fields.Replace('\'', '"')}}}")!;
 }

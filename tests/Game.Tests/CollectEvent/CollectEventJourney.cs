@@ -121,6 +121,17 @@ public class CollectEventJourney : Journey
         Assert.Equal(0, CollectEventManager.GetOrangeBubbleCount);
     }
 
+    [Fact]
+    public void A_finished_ladder_does_not_show_its_last_reward_again_when_nothing_was_gained()
+    {
+        Begin(new() { Level = 27 });
+        Event.AddCollectPointWithDataSync(Event.collectEventData.stepInfos[^1].AccumulatedGoal);
+        var banner = Find<CollectEventBanner>();
+        Await(banner.PlayGainAfterBubbleArrival(showGrandReward: true));
+        Assert.Null(banner.PendingLastStepRewardEffect);
+        See("Completed");
+    }
+
     void WinWith(int collected)
     {
         StartLevel();

@@ -20,4 +20,14 @@ public class LeaderboardPrefsTests : GameTest
         Assert.Equal(("g1", "Mia", 7, 1), (read.groupId, entry.Name, entry.Score, entry.Rank));
         Assert.Null(new LeaderboardPrefs(elsewhere).Get("race"));
     }
+
+    [Fact]
+    public void A_leaderboard_ends_on_time_when_the_clocks_change_before()
+    {
+        Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        Clock.UtcNow = new(2026, 3, 28, 12, 0, 0, DateTimeKind.Utc);
+        var board = new LeaderboardData();
+        board.SetEndTime(2 * 24 * 60 * 60);
+        Assert.Equal(new DateTime(2026, 3, 30, 14, 0, 0), board.localEndTime);
+    }
 }

@@ -86,7 +86,7 @@ public class PlatformStartupTests : GameTest
         {
             frames.Add(Time.Frame);
             if (i == 1)
-                Thread.Sleep(30);
+                Clock.Advance(0.03);
             return Task.CompletedTask;
         }, 0.02f);
         Frame(3);

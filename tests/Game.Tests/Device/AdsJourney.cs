@@ -85,6 +85,33 @@ public class AdsJourney : Journey
     }
 
     [Fact]
+    public void Two_popups_that_close_together_both_go_when_the_break_is_over()
+    {
+        Begin(new() { Level = 102, Saved = static () => PopupUtility.IsRunningAD = true });
+        Server.Configure("promotion", """
+            {
+                "interstitialZones": [
+                    { "Name": "SettingPopup", "When": "OUT", "Interval": 600 },
+                    { "Name": "DictionaryPopup", "When": "OUT", "Interval": 600 }
+                ]
+            }
+            """);
+        Pass(days: 1);
+        Restart();
+        Pass(minutes: 11);
+        WaitUntil(static () => Ads.IsPossibleToShowInterstitial("SettingPopup", isEnter: false), "no break is due");
+        Scene.ShowPopup("SettingPopup");
+        WaitFor<SettingHandler>();
+        Scene.ShowPopup("DictionaryPopup");
+        Seconds(2);
+        Scene.ClosePopup();
+        Scene.ClosePopup();
+        Seconds(1);
+        Assert.True(ScreenLock.IsLock);
+        WaitUntil(static () => !IsLocked && Active<SettingHandler>().Count == 0, "the first popup stays");
+    }
+
+    [Fact]
     public void Damaged_remote_settings_leave_the_ads_as_they_were()
     {
         Begin(new() { Level = 102 });

@@ -43,5 +43,17 @@ public class TimedCacheTests : GameTest
         Assert.True(cache.IsReady);
     }
 
+    [Fact]
+    public void A_value_grows_old_while_the_clocks_go_back()
+    {
+        Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        Clock.UtcNow = new(2026, 10, 25, 0, 59, 30, DateTimeKind.Utc);
+        cache.ForceUpdate("old");
+        Assert.False(cache.IsWillUpdate);
+
+        Clock.Advance(61);
+        Assert.True(cache.IsWillUpdate);
+    }
+
     static string? ValueOf(Task<string?> read) => read.IsCompleted ? read.Result : "still waiting";
 }

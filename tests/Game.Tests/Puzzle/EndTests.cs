@@ -21,6 +21,22 @@ public class EndTests : PuzzleTest
         Assert.Equal((500 + score, 0, 0), (level.Puzzle.scoreInfo.score, level.Puzzle.remainCount, told));
     }
 
+    [Fact]
+    public void A_skip_at_any_moment_gives_the_score_of_the_whole_show()
+    {
+        // While the first bubbles of the bonus end, one every sixth frame.
+        for (var frames = 72; frames < 90; frames++)
+        {
+            using var level = TestLevel.Of("R R", moves: 5);
+            Land(level, new((int)BubbleType.Normal, 0, 0, 0), (0, 1));
+            while (level.Puzzle.State != GAMESTATE.FINAL)
+                Frame();
+            Frame(frames);
+            level.Puzzle.Skip(fromEditor: false);
+            Assert.Equal((frames, 3 * 10 + 1000 + 2000 + 3000 + 4000), (frames, level.Puzzle.scoreInfo.score));
+        }
+    }
+
     [Theory]
     [InlineData("R", 0, false)]
     [InlineData("me wo", 0, true)]

@@ -110,6 +110,26 @@ public class StoreMishapJourney : Journey
     }
 
     [Theory]
+    [InlineData(ShopOutcome.Delivers)]
+    [InlineData(ShopOutcome.DeliversAtNextStart)]
+    public void A_holidays_avatar_arrives_though_the_holiday_ends_during_the_purchase(ShopOutcome outcome)
+    {
+        Begin(new() { Level = 120, Date = "2027-03-10 12:00" });
+        var avatar = StoreInfo.HolidayBundleInfo.AvatarItemId;
+        var offer = OfferService.Instance.GetOfferByProductId("seasonSale")!;
+        Scene.ShowPopup(nameof(BundlePopup), new BundlePopup.Param(offer, How.ICON_TOUCH, "journey", Common.DifficultyType.Normal));
+        Settle();
+        StandInShop.Outcome = outcome;
+        StandInShop.StandIn.Delay = 5;
+        Tap("Buy");
+        Pass(days: 60);
+        Assert.Null(SeasonHelper.CurrentSeasonalDashData);
+        Seconds(6);
+        Restart();
+        Assert.Equal(1, Wallet.GetItemCount(avatar));
+    }
+
+    [Theory]
     [InlineData("{ torn")]
     [InlineData("[]")]
     public void Damaged_remote_tables_leave_the_offers_of_the_game(string table)

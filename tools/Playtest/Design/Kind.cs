@@ -1,56 +1,72 @@
 namespace Orbolo.Playtest;
 
+/// <summary>Where on a board a kind stands.</summary>
+enum Place
+{
+    /// <summary>In the middle of patches, many.</summary>
+    Middles,
+
+    /// <summary>In the place of whole patches.</summary>
+    Patches,
+
+    /// <summary>Over whole patches.</summary>
+    Covers,
+
+    /// <summary>In the middle of patches, few: it helps.</summary>
+    Gems,
+
+    /// <summary>At the head of a part that hangs on clouds alone.</summary>
+    Clouds,
+
+    /// <summary>Nowhere: the game makes it when the level starts.</summary>
+    Generated,
+}
+
 /// <summary>A kind of bubble or cover as the composer uses it.</summary>
-/// <param name="Slots">The slots of a piece that it may take, the best first.</param>
 /// <param name="Most">Its largest share of the board, in hundredths.</param>
 /// <param name="Forms">What it is written as, in turns. A form with a plus is a cover; a star stands for the colour below it.</param>
-sealed record Kind(string Name, string Slots, int Most, params string[] Forms)
+sealed record Kind(string Name, Place Place, int Most, params string[] Forms)
 {
-    const string Wall = "#o=", Soft = "o#=", Cover = "=o#", Helper = "!*";
-
     static readonly Kind[] all =
     [
-        new("me", Wall, 16, "me"),
-        new("bh", Wall, 5, "bh"),
-        new("he", Wall, 8, "he", "hd"),
-        new("wo", Wall, 10, "wo1", "wo", "wo2"),
-        new("bu", Wall, 12, "bu1"),
-        new("ic", Soft, 20, "ic"),
-        new("mo", Soft, 16, "mo"),
-        new("ba", Soft, 16, "ba"),
-        new("ge", Soft, 20, "ge*", "gd*"),
-        new("mi", Soft, 18, "mi"),
-        new("du", Soft, 18, "du*"),
-        new("ja", Soft, 9, "ja*"),
-        new("fo", Soft, 22, "fo"),
-        new("lv", Cover, 20, "+lv"),
-        new("wi", Cover, 7, "+wi"),
-        new("so", Cover, 20, "+so", "+sc"),
-        new("sw", Cover, 16, "+sw"),
-        new("mu", Cover, 13, "+mu1"),
-        new("ke", Cover, 30, "+lt"),
-        new("mb", Helper, 7, "mb"),
-        new("li", Helper, 3, "li"),
-        new("ah", Helper, 4, "ah", "ar"),
-        new("or", Helper, 2, "or"),
-        new("bm", Helper, 3, "bm"),
-        new("pw", Helper, 4, "pw"),
-        new("cl", "@" + Helper, 6, "cl"),
-        new("cs", Helper, 0),
-        new("rd", Helper, 3, "rd1", "rd0"),
-        new("fb", Helper, 6, "fb"),
-        new("sb", Helper, 4, "sb"),
-        new("cp", Helper, 5, "cp"),
-        new("pl", Helper, 4, "pl*", "mn*"),
-        new("lp", Helper, 4, "lp1", "lp2"),
-        new("ra", Helper, 5, "ra"),
-        new("pa", Helper, 7, "pa*"),
-        new("la", Helper, 3, "la"),
-        new("mh", Helper, 6, "as+mh"),
+        new("me", Place.Middles, 8, "me"),
+        new("bh", Place.Middles, 4, "bh"),
+        new("he", Place.Middles, 6, "he", "hd"),
+        new("wo", Place.Middles, 8, "wo1", "wo", "wo2"),
+        new("bu", Place.Middles, 9, "bu1"),
+        new("ic", Place.Patches, 16, "ic"),
+        new("mo", Place.Patches, 14, "mo"),
+        new("ba", Place.Patches, 14, "ba"),
+        new("ge", Place.Patches, 18, "ge*", "gd*"),
+        new("mi", Place.Patches, 14, "mi"),
+        new("du", Place.Patches, 16, "du*"),
+        new("ja", Place.Patches, 9, "ja*"),
+        new("fo", Place.Patches, 18, "fo"),
+        new("lv", Place.Covers, 18, "+lv"),
+        new("wi", Place.Covers, 7, "+wi"),
+        new("so", Place.Covers, 18, "+so", "+sc"),
+        new("sw", Place.Covers, 15, "+sw"),
+        new("mu", Place.Covers, 12, "+mu1"),
+        new("ke", Place.Covers, 24, "+lt"),
+        new("mb", Place.Gems, 5, "mb"),
+        new("li", Place.Gems, 2, "li"),
+        new("ah", Place.Gems, 3, "ah", "ar"),
+        new("or", Place.Gems, 2, "or"),
+        new("bm", Place.Gems, 3, "bm"),
+        new("pw", Place.Gems, 3, "pw"),
+        new("rd", Place.Gems, 3, "rd1", "rd0"),
+        new("fb", Place.Gems, 4, "fb"),
+        new("sb", Place.Gems, 3, "sb"),
+        new("cp", Place.Gems, 4, "cp"),
+        new("pl", Place.Gems, 4, "pl*", "mn*"),
+        new("lp", Place.Gems, 4, "lp1", "lp2"),
+        new("ra", Place.Gems, 5, "ra"),
+        new("pa", Place.Gems, 6, "pa*"),
+        new("la", Place.Gems, 3, "la"),
+        new("mh", Place.Gems, 6, "as+mh"),
+        new("cl", Place.Clouds, 5, "cl"),
+        new("cs", Place.Generated, 0),
     ];
-
-    /// <summary>It isn't placed: the game makes it when the level starts.</summary>
-    public bool IsGenerated => Forms.Length == 0;
 
     public static Kind Named(string name) =>
         Array.Find(all, kind => kind.Name == name) ?? throw new InvalidDataException($"The plan names no known kind: \"{name}\".");

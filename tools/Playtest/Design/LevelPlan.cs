@@ -3,11 +3,18 @@ using System.Globalization;
 namespace Orbolo.Playtest;
 
 /// <summary>A line of <c>plan.txt</c>: what a level shall be.</summary>
+/// <param name="Idea">A mosaic and its shape, such as <c>waves/bell</c>, or a mosaic and the picture below it, such as <c>waves+whale</c>.</param>
 sealed record LevelPlan(int Number, string Grade, string Colours, string Goal, string Idea, int Lines, Kind[] Kinds, string[] Wishes)
 {
-    public bool Wants(string wish) => Wishes.Contains(wish);
+    public string Mosaic { get; } = Idea.Split('/', '+')[0];
+
+    public string Shape { get; } = Idea.Split('/')[^1];
+
+    public string? Picture { get; } = Idea.Split('+') is [_, var name] ? name : null;
 
     public bool HasButterflies => Goal == "butterflies";
+
+    public bool Wants(string wish) => Wishes.Contains(wish);
 
     /// <summary>Without the levels that are drawn by hand.</summary>
     public static Dictionary<int, LevelPlan> ReadAll(string file) =>

@@ -3,7 +3,7 @@ namespace Orbolo.Playtest;
 /// <summary>What makes two boards look alike: their cells, and the borders between unlike neighbours.</summary>
 sealed class Outline
 {
-    public const double MostAlike = .85, MostAlikeInside = .6, Airy = .65;
+    public const double MostAlike = .85, MostAlikeInside = .6, UnlikeInside = .35, Airy = .65;
 
     readonly HashSet<int> cells, mirroredCells, borders = [];
 
@@ -27,7 +27,9 @@ sealed class Outline
 
     public double Fill => cells.Count / (Lines * (Coordinate.width - .5));
 
-    public double Likeness(Outline other) => Math.Max(Shared(cells, other.cells), Shared(mirroredCells, other.cells));
+    /// <summary>Boards with unlike patterns may have the same outline.</summary>
+    public double OuterLikeness(Outline other) =>
+        InnerLikeness(other) < UnlikeInside ? 0 : Math.Max(Shared(cells, other.cells), Shared(mirroredCells, other.cells));
 
     public double InnerLikeness(Outline other) => Shared(borders, other.borders);
 

@@ -8,18 +8,14 @@ static class Sameness
         shelf.Refresh();
         var levels = shelf.Levels;
         Worst("outline likeness within 20 levels", Outline.MostAlike, (number, entry) =>
-            shelf.Near(number, Shelf.Episode).Max(other => entry.Outline.Likeness(other.Outline)));
+            shelf.Near(number, Shelf.Episode).Max(other => entry.Outline.OuterLikeness(other.Outline)));
         Worst("inner likeness", Outline.MostAlikeInside, (number, entry) =>
             shelf.Near(number, int.MaxValue).Max(other => entry.Outline.InnerLikeness(other.Outline)));
         Worst("the same idea as the level before", 0, (number, entry) => levels.GetValueOrDefault(number - 1)?.Idea == entry.Idea ? 1 : 0);
-        Worst("pieces used again within 40 levels", 0, (number, entry) =>
-            shelf.Near(number, Shelf.PieceRest).Sum(other => other.Pieces.Intersect(entry.Pieces).Count()));
         Worst("the same kinds again within 20 levels", 0, (number, entry) =>
             shelf.Near(number, Shelf.Episode).Count(other => KindsOf(other).SetEquals(KindsOf(entry))));
         Worst("no orange bubble, like the level before", 0, (number, _) => LacksTwice(number, HasOrange));
         Worst("no spark, like the level before", 0, (number, _) => LacksTwice(number, HasSparks));
-        var uses = levels.Values.SelectMany(entry => entry.Pieces).CountBy(piece => piece).ToList();
-        Console.WriteLine($"pieces: {uses.Count}, none more than {uses.Max(use => use.Value)} times (aim {Shelf.MostPieceUses})");
 
         Least("ideas", 8, episode => episode.DistinctBy(entry => entry.Idea).Count());
         Least("lopsided boards", 5, episode => episode.Count(entry => !entry.Outline.IsSymmetric));

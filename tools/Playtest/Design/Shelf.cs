@@ -8,11 +8,9 @@ sealed class Shelf(string folder)
     /// <summary>The first hundred levels are older than these rules.</summary>
     public const int First = 101;
 
-    public const int Episode = 20, PieceRest = 40, MostPieceUses = 15;
+    public const int Episode = 20;
 
-    public const string PiecesMark = "# Pieces: ";
-
-    public sealed record Entry(Data.Level Level, string Idea, string[] Pieces, Outline Outline, DateTime Written);
+    public sealed record Entry(Data.Level Level, string Idea, Outline Outline, DateTime Written);
 
     public SortedDictionary<int, Entry> Levels { get; } = [];
 
@@ -27,8 +25,7 @@ sealed class Shelf(string folder)
                 continue;
             var lines = File.ReadAllLines(file.FullName);
             var level = LevelText.Read(string.Join('\n', lines), number);
-            var pieces = lines[1].StartsWith(PiecesMark, StringComparison.Ordinal) ? lines[1][PiecesMark.Length..].Split(' ') : [];
-            Levels[number] = new(level, lines[0], pieces, new(level), file.LastWriteTimeUtc);
+            Levels[number] = new(level, lines[0], new(level), file.LastWriteTimeUtc);
         }
     }
 
@@ -36,6 +33,6 @@ sealed class Shelf(string folder)
         Levels.Where(other => other.Key != number && Math.Abs(other.Key - number) < within).Select(other => other.Value);
 
     public bool LooksNew(int number, Outline outline) =>
-        Near(number, Episode).All(other => outline.Likeness(other.Outline) <= Outline.MostAlike)
+        Near(number, Episode).All(other => outline.OuterLikeness(other.Outline) <= Outline.MostAlike)
         && Near(number, int.MaxValue).All(other => outline.InnerLikeness(other.Outline) <= Outline.MostAlikeInside);
 }

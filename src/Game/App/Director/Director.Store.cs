@@ -40,11 +40,13 @@ partial class Director
             OfferService.RegisterPostPurchase(productId, static reward => LuckyDrawManager.OnPendingPurchaseRecovered(reward));
         foreach (var tier in CoinDashLegacyDefaults.Tiers)
             OfferService.RegisterPostPurchase(tier.productId, CoinDashManager.OnPendingPurchaseRecovered);
-        OfferService.RegisterPostPurchase("seasonSale", static _ => BundlePopup.GainSeasonalAvatar());
+        OfferService.RegisterPostPurchase("seasonSale", BundlePopup.OnPendingPurchaseRecovered);
         OfferService.RegisterPostPurchase("mergeDailyBundle", static _ => MergeBundleOffer.RecoverDailyBundle());
         OfferService.RegisterPostPurchase("mergepass", static _ => MergeBundleOffer.RecoverPass());
         OfferService.PurchasePayloadProvider = static id =>
-            PiggyBankPopupHandler.CreatePendingPayload(id) ?? LuckyDrawManager.CreatePendingPayload(id);
+            PiggyBankPopupHandler.CreatePendingPayload(id)
+            ?? LuckyDrawManager.CreatePendingPayload(id)
+            ?? BundlePopup.CreatePendingPayload(id);
 
         await offers.OnSessionStartAsync(isMaster: true, groupName: "");
 

@@ -41,8 +41,7 @@ public sealed class ScreenLock : ScreenLockToken<ScreenLock>, IScreenLock
 
     public static int Unlock()
     {
-        if (Debugger.EnableLocalLog)
-            Debugger.Verbose("@@ ScreenLock Unlock @@");
+        LockTrace.LogRelease("@@ ScreenLock Unlock @@");
         IndicatorWithMessage.HideCurrent();
         activeIndicatorName = "";
         IsLock = false;

@@ -48,8 +48,7 @@ public sealed class ScreenMultiLock : ScreenLockToken<ScreenMultiLock>, IScreenL
 
     public static int Unlock()
     {
-        if (Debugger.EnableLocalLog)
-            Debugger.Verbose("@@ ScreenMultiLock Unlock @@");
+        LockTrace.LogRelease("@@ ScreenMultiLock Unlock @@");
         if (lockCount == 0)
         {
             Debugger.Verbose("Cannot Unlock: check your Lock,Unlock pair");

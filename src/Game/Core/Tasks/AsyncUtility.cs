@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace ZelqPlatform.Core;
 
 public static class AsyncUtility
@@ -10,12 +8,12 @@ public static class AsyncUtility
     /// </summary>
     public static async Task<int> RunActions(string logName, int count, Func<int, Task> callback, float longTaskTime)
     {
-        var total = Stopwatch.StartNew();
-        var frame = Stopwatch.StartNew();
-        var step = Stopwatch.StartNew();
+        var total = new StopClock();
+        var frame = new StopClock();
+        var step = new StopClock();
         for (var i = 0; i < count; i++)
         {
-            if (frame.Elapsed.TotalSeconds > longTaskTime)
+            if (frame.ElapsedSeconds > longTaskTime)
             {
                 ZelqLogger.Log($"RunActions: {logName}: {i}: overtime: {frame.Elapsed}");
                 total.Stop();

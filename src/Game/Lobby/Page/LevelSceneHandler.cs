@@ -44,8 +44,8 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
 
     public Param? SceneParam { get; private set; }
 
-    /// <summary>When the lobby was entered last.</summary>
-    public DateTime SessionTime { get; private set; }
+    /// <summary>When the lobby was entered last. Each entry has a page of its own.</summary>
+    public static DateTime SessionTime { get; private set; }
 
     public CoinStatusBarHandler CoinBar => overlayHandler.coin;
     public Transform PlayButtonTransform => playButton.transform;
@@ -70,7 +70,6 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
     protected override void OnCreate()
     {
         ZelqLogger.Log("LevelSceneHandler.OnCreate");
-        SessionTime = DateTimeWrapper.Now;
         forcePopupManager = FindPart<ForcePopupManager>();
         layerManager = FindPart<LevelSceneLayerManager>();
     }

@@ -65,7 +65,8 @@ partial class PuzzleCtrl
         var score = 0;
         foreach (var (routine, bubble) in clearRoutines.ToArray())
         {
-            if (bubble == null)
+            // One that has just ended is still listed, and has scored.
+            if (bubble == null || !routine.IsRunning)
                 continue;
             Tweens.Kill(bubble.transform);
             routine.Stop();

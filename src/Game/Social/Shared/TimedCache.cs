@@ -27,7 +27,7 @@ public abstract class TimedCache<T>(TimeSpan expireTime, Func<Task<T?>> getDataF
     /// <summary>However old it is.</summary>
     public T? CachedData => cachedData;
 
-    bool IsNeedUpdate => cachedData is null || Time.LocalNow - updatedTime > expireTime;
+    bool IsNeedUpdate => cachedData is null || Time.UtcNow - updatedTime > expireTime;
 
     public async Task<T?> GetDataAsync()
     {
@@ -79,6 +79,6 @@ public abstract class TimedCache<T>(TimeSpan expireTime, Func<Task<T?>> getDataF
         cachedData = data;
         OnUpdateCache?.Invoke(data);
         if (isFresh)
-            updatedTime = Time.LocalNow;
+            updatedTime = Time.UtcNow;
     }
 }

@@ -143,6 +143,7 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
     async Task BuyAsync(FinalOffer offer)
     {
         chanceInfoLogger?.ChanceClassfication(Classification.IAP, ItemId);
+        avatar = StoreInfo.HolidayBundleInfo.AvatarItemId;
         var output = await PurchaseHelper.Purchase(offer, where, nameof(BundlePopup));
         chanceInfoLogger?.EndPurchase(output);
         if (output is not { ok: true })
@@ -153,7 +154,7 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
         }
         chanceInfoLogger = null;
         purchased = true;
-        var didGainAvatar = ItemId == seasonSaleId && GainSeasonalAvatar();
+        var didGainAvatar = ItemId == seasonSaleId && GainSeasonalAvatar(avatar);
         currentBundle.SpendBuyButtons();
         if (ItemId is not (hardLevelBundleId or dontGiveUpBundleId) && MultiPlatformUtility.IsDataSyncSupported())
             OfferCloudSave();

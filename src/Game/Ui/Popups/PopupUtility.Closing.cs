@@ -61,7 +61,8 @@ public static partial class PopupUtility
             ads.SkipInterstitial(0);
             IsRunningAD = true;
         }
-        if (!ads.IsPossibleToShowInterstitial(zone, false))
+        // Of popups that close together only one waits for an ad: a second ad would never tell of its end.
+        if (InterstitialAd.InterstitialCompletionSource is { Task.IsCompleted: false } || !ads.IsPossibleToShowInterstitial(zone, false))
             return false;
 
         ZelqLogger.Log("PopupUtility.CloseInternal:::: ShowInterstitial() start");

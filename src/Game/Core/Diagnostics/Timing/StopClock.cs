@@ -10,6 +10,8 @@ public sealed class StopClock
 
     public double ElapsedSeconds => before + (IsRunning ? Time.Real - startedAt : 0);
 
+    public TimeSpan Elapsed => TimeSpan.FromSeconds(ElapsedSeconds);
+
     public long ElapsedMilliseconds => (long)(ElapsedSeconds * 1000 + 1e-6);
 
     public void Start()

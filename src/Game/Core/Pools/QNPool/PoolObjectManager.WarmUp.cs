@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace ZelqModule.QNPool;
 
 // Making objects before they are needed, at once or spread over frames.
@@ -127,7 +125,7 @@ public sealed partial class PoolObjectManager
 
     sealed class FrameBudget(float frameRate, int delayFrame)
     {
-        readonly Stopwatch watch = Stopwatch.StartNew();
+        readonly StopClock watch = new();
 
         /// <summary>Waits when this frame has had its share.</summary>
         public async Task Keep()

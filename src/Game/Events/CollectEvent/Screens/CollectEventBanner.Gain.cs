@@ -91,6 +91,8 @@ public partial class CollectEventBanner
     [SkipExecTimeCheck]
     async Task<ZelqResult> UpdateGauge(int before, int current)
     {
+        if (before == current)
+            return ZelqResult.Success;
         var steps = Manager.collectEventData.stepInfos;
         var first = Manager.GetStep(before) - 1;
         var levelUp = Manager.GetStep(current) - 1 - first + (Manager.IsAllStepClear() ? 1 : 0);

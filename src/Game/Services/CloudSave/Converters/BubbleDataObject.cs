@@ -33,7 +33,8 @@ public abstract class BubbleDataConverter : DataConverterBase
     public override bool IsReadyToSync => true;
 
     public override DataObjectBase? LoadFromJsonStr(string jsonStr) =>
-        new BubbleDataObject(JsonWrapper.Deserialize<Dictionary<string, object>>(jsonStr)!);
+        new BubbleDataObject(
+            JsonWrapper.Deserialize<Dictionary<string, object>>(jsonStr) ?? throw new InvalidDataException($"\"{jsonStr}\" is no record."));
 
     public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects)
     {

@@ -106,7 +106,8 @@ public sealed class LeaderboardData
     /// <param name="remainingTime">Seconds from now.</param>
     public int SetEndTime(int remainingTime)
     {
-        localEndTime = Time.LocalNow.AddSeconds(remainingTime);
+        // Clocks may change in between.
+        localEndTime = TimeZoneInfo.ConvertTimeFromUtc(Time.UtcNow.AddSeconds(remainingTime), Time.Zone);
         return ZelqConstants.Success;
     }
 }

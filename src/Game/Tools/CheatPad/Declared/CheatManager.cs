@@ -14,7 +14,7 @@ public sealed record CheatInfo(object caller, MethodInfo method, CheatAttribute 
 /// <summary>The declared cheats of the current page and of the popups that are shown.</summary>
 public sealed class CheatManager : Singleton<CheatManager>
 {
-    readonly Dictionary<object, List<CheatInfo>> cheatInfos = new(ReferenceEqualityComparer.Instance);
+    readonly OrderedDictionary<object, List<CheatInfo>> cheatInfos = new(ReferenceEqualityComparer.Instance);
 
     public int AddCheatButtons(object caller)
     {
