@@ -17,7 +17,8 @@ sealed class Drawing
             var shape = Shape.Named(plan.Shape);
             Title = $"{mosaic.Title} {shape.Ending}".Trim() + ".";
             var height = plan.Lines - Composer.LeastCornice;
-            Fill(mosaic, size, cornice, height + cornice, (u, y) => y < cornice || shape.Holds(u, y - cornice, height));
+            var side = Side();
+            Fill(mosaic, size, cornice, height + cornice, (u, y) => y < cornice || shape.Holds(side * u, y - cornice, height));
             return;
         }
         var picture = pictures.GetValueOrDefault(name)
@@ -39,9 +40,12 @@ sealed class Drawing
     /// <summary>Of the mosaic alone.</summary>
     public Dictionary<Cell, int> Tones { get; } = [];
 
+    /// <summary>-1 for a mirror image.</summary>
+    int Side() => chance.Next(2) == 0 ? -1 : 1;
+
     void Fill(Mosaic mosaic, int size, int cornice, int height, Func<int, int, bool> holds)
     {
-        var side = mosaic.IsLopsided && chance.Next(2) == 0 ? -1 : 1;
+        var side = Side();
         var border = Mosaic.Borders[chance.Next(Mosaic.Borders.Length)];
         var shift = 2 * chance.Next(4);
         for (var y = 0; y < height; y++)
@@ -58,7 +62,7 @@ sealed class Drawing
 
     void Hang(Picture picture, int top)
     {
-        var isMirrored = chance.Next(2) == 0;
+        var isMirrored = Side() < 0;
         foreach (var (y, line) in picture.Lines.Index())
             for (var x = 0; x < line.Length; x++)
                 if (line[isMirrored ? ^(x + 1) : x] is not '.' and var colour)

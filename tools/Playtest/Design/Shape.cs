@@ -5,7 +5,7 @@ namespace Orbolo.Playtest;
 /// <param name="Holds">
 /// Whether a cell belongs to it: its steps of half a bubble from the middle, the line, and the height of the board.
 /// </param>
-sealed record Shape(string Name, string Ending, Func<int, int, int, bool> Holds, bool IsLopsided = false)
+sealed record Shape(string Name, string Ending, Func<int, int, int, bool> Holds)
 {
     static readonly Shape[] all =
     [
@@ -22,7 +22,8 @@ sealed record Shape(string Name, string Ending, Func<int, int, int, bool> Holds,
         new("gate", "over a gate", static (u, y, height) =>
             Far(u) >= Width(y, height, (0, 0), (.35, 0), (.4, 2), (.6, 6), (1, 6))),
         new("legs", "on three legs", static (u, y, height) => y < height / 2 || Far(u) is <= 2 or >= 7),
-        new("fringe", "with a fringe", static (u, y, height) => y < height - 4 || Math.Abs(Far(u) % 8 - 4) >= (y - height + 5) * 1.2 - 1),
+        new("fringe", "with a fringe", static (u, y, height) =>
+            y < height - 4 || Math.Abs(Far(u) % 8 - 4) >= (y - height + 5) * 1.2 - 1),
         new("steps", "down the steps", static (u, y, height) => Far(u) <= 10 - 2 * Math.Max(0, (y - height * 2 / 5) * 8 / height)),
         new("tower", "up a tower", static (u, y, height) => Far(u) <= (y / 3 % 2 == 0 ? 10 : 5)),
         new("eyes", "around two eyes", static (u, y, height) =>
@@ -34,12 +35,12 @@ sealed record Shape(string Name, string Ending, Func<int, int, int, bool> Holds,
         new("ladder", "on a ladder", static (u, y, height) => Far(u) >= 7 || y % 5 < 2),
         new("chain", "along a chain", static (u, y, height) =>
             Square(u) + Square(y % 8 - 3.5) * 3 is var far && far > 9 && far < 64 || Far(u) <= 2 && y % 8 == 7),
-        new("slope", "on a slope", static (u, y, height) => u <= Width(y, height, (0, 10), (.2, 8), (1, -7)), IsLopsided: true),
-        new("cliff", "at a cliff", static (u, y, height) => u <= (y < height / 4 ? 8 : y < height * 3 / 5 ? 1 : -4), IsLopsided: true),
-        new("flag", "in the wind", static (u, y, height) => Math.Abs(u + 4 * Math.Sin(y * .5)) <= 6, IsLopsided: true),
-        new("river", "along a river", static (u, y, height) => Math.Abs(u - 4 * Math.Sin(y * .4)) >= 3.4, IsLopsided: true),
-        new("snake", "on a winding path", static (u, y, height) => y % 10 < 3 || (y % 10 is >= 5 and < 8) || (y % 10 < 5 ? u >= 5 : u <= -5),
-            IsLopsided: true),
+        new("slope", "on a slope", static (u, y, height) => u <= Width(y, height, (0, 10), (.2, 8), (1, -7))),
+        new("cliff", "at a cliff", static (u, y, height) => u <= (y < height / 4 ? 8 : y < height * 3 / 5 ? 1 : -4)),
+        new("flag", "in the wind", static (u, y, height) => Math.Abs(u + 4 * Math.Sin(y * .5)) <= 6),
+        new("river", "along a river", static (u, y, height) => Math.Abs(u - 4 * Math.Sin(y * .4)) >= 3.4),
+        new("snake", "on a winding path", static (u, y, height) =>
+            y % 10 is < 3 or 5 or 6 or 7 || (y % 10 < 5 ? u >= 5 : u <= -5)),
     ];
 
     public static Shape Named(string name) =>

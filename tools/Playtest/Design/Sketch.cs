@@ -8,7 +8,7 @@ sealed class Sketch(LevelPlan plan, Drawing drawing, Random chance)
     /// <summary>So many lines are seen when the level starts.</summary>
     const int FirstView = 14;
 
-    const int LargestCovered = 14, Butterflies = 12, Sparks = 5, LeastSparks = 3, MostLoose = 6;
+    const int LeastCovered = 4, LargestCovered = 14, Butterflies = 12, Sparks = 5, LeastSparks = 3, MostLoose = 6;
 
     readonly Dictionary<Cell, string> tokens = drawing.Colours.ToDictionary(cell => cell.Key, cell => cell.Value.ToString());
 
@@ -68,23 +68,18 @@ sealed class Sketch(LevelPlan plan, Drawing drawing, Random chance)
     bool Add(Kind kind)
     {
         var most = Math.Max(2, tokens.Count * kind.Most / 100);
-        switch (kind.Place)
-        {
-            case Place.Clouds:
-                return Hang(most);
-            case Place.Patches or Place.Covers:
-                var patches = Spread(
-                    [.. PlainRegions().Where(region => region.Top > 0 && region.Size > 2)], most,
-                    region => region.Size <= LargestCovered ? region.Cells : region.Edge(tokens.ContainsKey));
-                if (kind.Name == "ke")
-                    return Lock(patches);
-                if (patches.Count < 4)
-                    goto default;
-                return Put(kind, patches, isSingle: false);
-            default:
-                return Put(kind, Middles(most), isSingle: true);
-        }
+        if (kind.Place == Place.Clouds)
+            return Hang(most);
+        var patches = kind.Place is Place.Patches or Place.Covers ? Patches(most) : [];
+        if (kind.Name == "ke")
+            return Lock(patches);
+        return patches.Count >= LeastCovered ? Put(kind, patches, isSingle: false) : Put(kind, Middles(most), isSingle: true);
     }
+
+    /// <summary>Whole patches; of large ones only what touches others.</summary>
+    List<Cell> Patches(int most) =>
+        Spread([.. PlainRegions().Where(region => region.Top > 0 && region.Size > 2)], most,
+            region => region.Size <= LargestCovered ? region.Cells : region.Edge(tokens.ContainsKey));
 
     List<Cell> Middles(int most, int below = 0) =>
         Spread([.. PlainRegions().Where(region => region.Foot > below && region.Size > 1)], most, static region => region.Middle());
