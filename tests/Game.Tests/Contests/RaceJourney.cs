@@ -144,6 +144,46 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
+    public void When_the_time_is_up_no_prize_stays_beside_a_racer_who_is_still_on_the_way()
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        Await(VantrelRaceHelper.SubmitAsync());
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceProgressPopup>();
+        Assert.True(OwnPrize().gameObject.ActiveInHierarchy);
+        Dismiss();
+
+        Pass(days: 4);
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceProgressPopup>();
+        See("Continue");
+        Assert.False(OwnPrize().gameObject.ActiveInHierarchy);
+
+        static Image OwnPrize() => Active<VantrelRaceUserInfo>().Single(static racer => racer.gameObject.Name == "Lane 1").rank;
+    }
+
+    [Fact]
+    public void The_result_of_a_race_leaves_room_for_the_strip_of_the_next_event()
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        Await(VantrelRaceHelper.SubmitAsync());
+        Pass(days: 3);
+        Tap<PlayButton>();
+        WaitFor<ReadyPopup>();
+        See("1/15");
+        Seconds(1);
+        Picture("two-strips");
+        Assert.True(LowerEdge(Find<BlastMinePopupBanner>()) >= LowerEdge(Find<ReadyPopup>().GetInChildren<Canvas>()!));
+
+        static float LowerEdge(Component part)
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            ((RectTransform)part.transform).GetWorldCorners(corners);
+            return corners[0].Y;
+        }
+    }
+
+    [Fact]
     public void A_join_without_an_answer_leaves_the_screen_free()
     {
         Begin(new() { Level = 60, Date = RaceFriday });

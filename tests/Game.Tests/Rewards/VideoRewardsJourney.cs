@@ -73,6 +73,21 @@ public class VideoRewardsJourney : Journey
     }
 
     [Fact]
+    public void Closing_the_window_after_a_video_keeps_its_moves()
+    {
+        Begin(new() { Level = 121 });
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        RunOutOfMoves();
+        var popup = WaitFor<ContinuePopupHandler>();
+        Seconds(3);
+        Tap("Watch");
+        SeeVideoUntil(() => popup.addBundleChecks[0].ActiveSelf);
+        var puzzle = PlayPage.puzzleCtrl;
+        GameLoop.End();
+        Assert.Equal(2, puzzle.remainCount);
+    }
+
+    [Fact]
     public void A_video_that_fails_pays_nothing_and_leaves_no_lock()
     {
         Begin(new() { Level = 41 });

@@ -24,6 +24,8 @@ partial class ContinuePopupHandler
     /// <summary>The videos seen.</summary>
     int indexContinue;
 
+    ContinuePopupResultParam Watched => new(AdAddMoveCounts.Take(Math.Max(indexContinue, 1)).Sum(), "ADDMOVE_WATCH");
+
     public static bool CanShowDummyVideo(Parameter param) =>
         !Tillow.IsRichOver24Hours && param.level.levelNumber >= FirstDummyVideoLevel && param.tryCount < 1
         && RewardVideoAd.IsDummyVideoTarget && RewardVideoAd.CanWatchMoreDummyContinueVideos;
@@ -92,6 +94,7 @@ partial class ContinuePopupHandler
 
         ContinueVideoGuide.OnShowVideo();
         var moves = AdAddMoveCounts[indexContinue++];
+        Paid(Watched);
         ChangeChance("success", indexContinue < AdAddMoveCounts.Length ? $"{Offer.Where}_{indexContinue + 1}" : null);
         await AlertDummyRewardPopup.ShowAfter(result, AlertDummyRewardType.Continue, moves).Until(Alive);
         WatchContinueAnim().Forget();
@@ -127,10 +130,10 @@ partial class ContinuePopupHandler
     {
         if (isAnswered)
             return;
-        var moves = AdAddMoveCounts.Take(Math.Max(indexContinue, 1)).Sum();
-        ZelqLogger.Log($"moveByWatch={moves}");
+        var watched = Watched;
+        ZelqLogger.Log($"moveByWatch={watched.AddMove}");
         ContinueVideoGuide.OnContinueWithVideo();
-        Answer(new(moves, "ADDMOVE_WATCH"));
+        Answer(watched);
     }
 
     /// <summary>Ticks the reward of the video just seen and lights the next one.</summary>

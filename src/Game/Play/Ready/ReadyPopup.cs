@@ -72,5 +72,9 @@ public partial class ReadyPopup : LevelEntryPopup
         var banners = body.Column(8, PanelWidth, 200).Named("Banners").Pivot(.5f, 1).At(0, -22, ChildAlign.LowerCentre);
         banners.Align = ChildAlign.UpperCentre;
         popup.bottomBannerParent = banners.transform;
+        var panel = body.Parent!;
+        var stage = panel.Parent!.Rect("Stage").Fill();
+        panel.SetParent(stage, keepWorld: false);
+        banners.Add<RoomForStrips>().stage = stage;
     });
 }

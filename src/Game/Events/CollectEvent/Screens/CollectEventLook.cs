@@ -6,6 +6,9 @@ sealed record CollectEventLook(CollectEventTheme Theme, EventLook Event, string 
 {
     const string OrangeTitle = "CollectEventTitle", SparkTitle = "CollectEventTitle_DozirAzazev";
 
+    /// <summary>From the gauge's right end to the card's: with the reward, and without it.</summary>
+    const float RewardRoom = 73, EdgeRoom = 26;
+
     internal static readonly CollectEventLook
         Orange = new(CollectEventTheme.FillWithOrange,
             new(CollectEventEnterPopup.TitleName, KeyColour.Orange, "collect_orange_scene", "collect_orange_hero"),
@@ -42,14 +45,25 @@ sealed record CollectEventLook(CollectEventTheme Theme, EventLook Event, string 
         applier.Swap(title.titleText, look => look.Event.Key.Letters);
     }
 
-    internal static void ShowProgress(MaxAnchorGauge gauge, int points) =>
+    internal static void ShowProgress(MaxAnchorGauge gauge, int points)
+    {
+        EndBeforeEdge(gauge, RewardRoom);
         gauge.UpdateGaugeImmediate(
             CollectEventManager.Instance.GetDisplayProgress(points), CollectEventManager.Instance.GetDisplayGoal(points));
+    }
 
     internal static void ShowCompleted(MaxAnchorGauge gauge, CollectEventGaugeReward reward)
     {
         reward.gameObject.SetActive(false);
+        EndBeforeEdge(gauge, EdgeRoom);
         gauge.UpdateText(LocalizationHelper.GetString("Completed")!);
+    }
+
+    static void EndBeforeEdge(MaxAnchorGauge gauge, float room)
+    {
+        var inside = (RectTransform)gauge.transform;
+        var card = (RectTransform)inside.Parent!;
+        inside.OffsetMax = inside.OffsetMax with { X = card.Size.X / 2 - room };
     }
 
     [Template(OrangeTitle)]

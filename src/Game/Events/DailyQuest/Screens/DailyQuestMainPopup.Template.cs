@@ -28,7 +28,7 @@ public partial class DailyQuestMainPopup
         stageTabButtons = [.. areas.Select(static area => area.AsTapArea())];
         stageTabOff = [.. areas.Select(static area => area.Picture("bg_tab_dailyjourney").At(0, -26))];
         stageTabOn = [.. areas.Select(static area => area.Picture("bg_tab_sel_dailyjourney").At(0, -16))];
-        redDots = [.. areas.Select(static area => area.Rect("Corner").At(62, 32).RedDot().gameObject)];
+        redDots = [.. areas.Select(static area => area.Rect("Corner").At(64, 24).RedDot().gameObject)];
         foreach (var (off, on) in stageTabOff.Zip(stageTabOn))
         {
             off.Label("", new(25, Pal.Ink), 134).At(0, 24);

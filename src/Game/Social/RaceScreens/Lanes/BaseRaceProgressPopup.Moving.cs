@@ -37,8 +37,18 @@ partial class BaseRaceProgressPopup
             goalText.SetShown(false);
             isReward = RaceHelper.HasReward();
             ShowOnly(isReward ? claimButton : continueButton);
+            if (!isReward)
+                HideUnwonPrizes();
         }
         return ZelqResult.Success;
+    }
+
+    /// <summary>Who leads when the time is up, but isn't at the goal, gets nothing.</summary>
+    void HideUnwonPrizes()
+    {
+        foreach (var (lane, racer) in raceLineList.Zip(itemDataList))
+            if (racer.Score < RaceHelper.MaxLevel)
+                lane.SetRankVisible(false);
     }
 
     /// <summary>The lanes whose racers have moved since the player last looked.</summary>
