@@ -28,11 +28,21 @@ static class GameProcess
     {
         var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
         var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
-        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true };
-        foreach (var setting in File.ReadLines(Path.Combine(Path.GetDirectoryName(program)!, "start.env")))
-            start.Environment[setting[..setting.IndexOf('=')]] = setting[(setting.IndexOf('=') + 1)..];
+        var start = PrepareLikeGame(program, arguments);
+        start.RedirectStandardError = true;
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        return start;
+    }
+
+    /// <summary>A program that has the game beside it, in a process like the game's: the same collector, compiler and C library.</summary>
+    internal static ProcessStartInfo PrepareLikeGame(string program, params string[] arguments)
+    {
+        var folder = Path.GetDirectoryName(program)!;
+        var settings = Path.Combine(folder, "orbolo.runtimeconfig.json");
+        var start = new ProcessStartInfo("dotnet", ["exec", "--runtimeconfig", settings, program, .. arguments]);
+        foreach (var setting in File.ReadLines(Path.Combine(folder, "start.env")))
+            start.Environment[setting[..setting.IndexOf('=')]] = setting[(setting.IndexOf('=') + 1)..];
         return start;
     }
 }

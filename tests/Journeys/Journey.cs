@@ -105,9 +105,13 @@ public abstract partial class Journey : IDisposable
         OpenWindow();
         server?.Dispose();
         Project = player.IsDeveloper ? NewFolder() : "";
+        var seed = 1;
+        if (player.Home is not null) // who goes on in another process doesn't throw the same dice again
+            seed = startCount = (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerMinute);
         server = player.HasServer
             ? new TestServer(
-                Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault), project: player.IsDeveloper ? Project : null)
+                Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault), project: player.IsDeveloper ? Project : null,
+                folder: player.Home is { } home ? Path.Combine(home, "server") : null, seed: seed)
             : null;
         Install(player);
     }
@@ -158,9 +162,12 @@ public abstract partial class Journey : IDisposable
     void Install(MadePlayer player)
     {
         Player = player;
-        Folder = NewFolder();
+        Folder = player.Home is { } home ? Path.Combine(home, "device") : NewFolder();
+        var goesOn = player.Home is not null && Directory.Exists(Folder);
         DeviceInfo.Culture = new(player.Language);
         BeginEngine();
+        if (goesOn)
+            return;
         if (player.Level > 1)
             ClearEarlierLevels(player);
         player.Saved?.Invoke();

@@ -30,6 +30,12 @@ public sealed record MadePlayer
     /// <summary>False plays as with "--server none".</summary>
     public bool HasServer { get; init; } = true;
 
+    /// <summary>
+    /// Holds his device and his server, and keeps them for the next process: he goes on there if he has played before. Null for a player
+    /// who is gone at the end.
+    /// </summary>
+    public string? Home { get; init; }
+
     /// <summary>He plays the developer's build.</summary>
     public bool IsDeveloper { get; init; }
 

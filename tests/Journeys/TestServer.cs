@@ -8,7 +8,7 @@ using WebRequest = Orbolo.Engine.WebRequest;
 namespace Orbolo.Journeys;
 
 /// <summary>
-/// The real back end for a game under test: its database in memory, no socket, no thread. A request is answered inside the
+/// The real back end for a game under test: no socket, no thread, and mostly its database in memory. A request is answered inside the
 /// call. Make it before the game first reads its configuration; it outlives restarts of the game.
 /// </summary>
 public sealed class TestServer : INearbyServer, IDisposable
@@ -20,16 +20,18 @@ public sealed class TestServer : INearbyServer, IDisposable
     double lastTick;
 
     /// <param name="failed">Hears of a route that threw.</param>
+    /// <param name="folder">Keeps the database for the next server, which has to have another seed, or it makes the same ids again.</param>
     public TestServer(
         StepClock clock, string contentFolder, Action<string> failed, int residents = ServerSettings.DefaultResidents,
-        string? project = null)
+        string? project = null, string? folder = null, int seed = 1)
     {
         this.clock = clock;
         Core = new ServerCore(new ServerSettings
         {
             ContentFolder = contentFolder,
             Clock = () => clock.UtcNow + ClockAhead,
-            Seed = 1,
+            Folder = folder,
+            Seed = seed,
             HasGuessableSecrets = true,
             Residents = residents,
             Country = "US",

@@ -3,51 +3,60 @@ namespace Orbolo.Life;
 /// <summary>What a player met, got and spent.</summary>
 sealed class Diary
 {
-    sealed class Meeting(int day, int level)
+    public sealed record Meeting(int Day, int Level)
     {
-        internal int Day => day;
-
-        internal int Level => level;
-
-        internal int Times { get; set; }
+        public int Times { get; set; }
     }
 
-    sealed class Account
+    public sealed class Account
     {
-        internal int Bookings { get; set; }
+        public int Bookings { get; set; }
 
-        internal SortedDictionary<string, long> Items { get; } = [];
+        public SortedDictionary<string, long> Items { get; init; } = [];
     }
 
-    readonly Dictionary<string, Meeting> meetings = [];
-    readonly SortedDictionary<string, Account> gains = [], uses = [];
-    (int Count, string When) longestRow;
-    int continues, affordable, paid;
+    /// <summary>Popups that came by themselves in one visit of the lobby.</summary>
+    public sealed record Row(int Count, string When);
+
+    public Dictionary<string, Meeting> Meetings { get; init; } = [];
+
+    public SortedDictionary<string, Account> Gains { get; init; } = [];
+
+    public SortedDictionary<string, Account> Uses { get; init; } = [];
+
+    public Row LongestRow { get; set; } = new(0, "never");
+
+    /// <summary>Lost levels that could be continued for coins.</summary>
+    public int Continues { get; set; }
+
+    public int AffordableContinues { get; set; }
+
+    public int PaidContinues { get; set; }
 
     internal void Meet(string popup, int day, int level)
     {
         if (Features.Of(popup) is not { } feature)
             return;
-        meetings.TryAdd(feature, new(day, level));
-        meetings[feature].Times++;
+        Meetings.TryAdd(feature, new(day, level));
+        Meetings[feature].Times++;
     }
 
     internal void NoteContinue(bool canPay, bool pays)
     {
-        continues++;
-        affordable += canPay ? 1 : 0;
-        paid += pays ? 1 : 0;
+        Continues++;
+        AffordableContinues += canPay ? 1 : 0;
+        PaidContinues += pays ? 1 : 0;
     }
 
     internal void NoteRow(int count, string when)
     {
-        if (count > longestRow.Count)
-            longestRow = (count, when);
+        if (count > LongestRow.Count)
+            LongestRow = new(count, when);
     }
 
     internal void Book(string item, int count, string where)
     {
-        var side = count < 0 ? uses : gains;
+        var side = count < 0 ? Uses : Gains;
         var source = where.TrimEnd("0123456789_- ".ToCharArray());
         side.TryAdd(source, new());
         side[source].Bookings++;
@@ -59,15 +68,15 @@ sealed class Diary
         Console.WriteLine($"\n{"Feature",-20}{"first day",10}{"level",7}{"screens",9}{"payouts",9}");
         foreach (var feature in Features.Names)
         {
-            var met = meetings.GetValueOrDefault(feature);
-            var payouts = gains.Where(source => Features.Of(source.Key) == feature).Sum(static source => source.Value.Bookings);
+            var met = Meetings.GetValueOrDefault(feature);
+            var payouts = Gains.Where(source => Features.Of(source.Key) == feature).Sum(static source => source.Value.Bookings);
             Console.WriteLine($"{feature,-20}{met?.Day,10}{met?.Level,7}{met?.Times ?? 0,9}{payouts,9}");
         }
-        Console.WriteLine($"\nThe most popups that came by themselves in one visit of the lobby: {longestRow.Count} ({longestRow.When})");
+        Console.WriteLine($"\nThe most popups that came by themselves in one visit of the lobby: {LongestRow.Count} ({LongestRow.When})");
         Console.WriteLine(
-            $"Lost levels that could be continued for coins: {continues}; he had the coins for {affordable}, and paid for {paid}");
-        Print("Gained", gains);
-        Print("Spent", uses);
+            $"Lost levels that could be continued for coins: {Continues}; he had the coins for {AffordableContinues}, and paid for {PaidContinues}");
+        Print("Gained", Gains);
+        Print("Spent", Uses);
     }
 
     static void Print(string title, SortedDictionary<string, Account> side)

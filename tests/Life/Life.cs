@@ -1,16 +1,36 @@
-using System.Diagnostics;
 using Orbolo.Device.Purchasing;
 
 namespace Orbolo.Life;
 
 /// <summary>Months of play with a restart every day, and a report of what the player met, got and spent.</summary>
-sealed class Life(Options options) : Regular(options)
+sealed class Life : Regular
 {
     const int DaysAWeek = 7;
 
-    readonly Diary diary = new();
-    readonly SeenTemplates templates = new();
+    readonly string folder;
+    readonly LifeNotes notes;
+    readonly SeenTemplates templates;
     int popupsInARow, ordersBefore;
+
+    /// <param name="folder">Where the process before has left all that was, if there was one.</param>
+    internal Life(Options options, string folder) : base(options)
+    {
+        const int SeedsAWeek = 1000;
+        this.folder = folder;
+        notes = LifeNotes.Read(folder);
+        templates = new(notes.SeenTemplates);
+        Dice = new(options.Seed + SeedsAWeek * (notes.Day / DaysAWeek));
+        Tried = notes.Tried;
+        Faults = notes.Faults;
+        if (notes.Date is not null)
+            Wake(notes.Day);
+    }
+
+    protected override MadePlayer Beginner => Options.Player with { Home = folder, Date = notes.Date ?? Options.Player.Date };
+
+    Diary Diary => notes.Diary;
+
+    bool IsStopped => Options.IsStopped || Weeks.IsStopped(folder);
 
     /// <summary>Once a week, until he has found something.</summary>
     protected override bool IsOutToBuy => Options.HasMoney && Day % DaysAWeek == 0 && StandInShop.Orders.Items.Count == ordersBefore;
@@ -18,25 +38,34 @@ sealed class Life(Options options) : Regular(options)
     protected override double BuyingShare => !Options.HasMoney ? 0 : IsOutToBuy ? 1 : base.BuyingShare;
 
     protected override void BeforeStart() =>
-        WalletInstance.Booked += (item, count, where) => diary.Book(item, count, where ?? "(unnamed)");
+        WalletInstance.Booked += (item, count, where) => Diary.Book(item, count, where ?? "(unnamed)");
 
     protected override void Wander()
     {
         var days = Options.Count ?? 120;
-        var watch = Stopwatch.StartNew();
-        while (Day <= days && !Options.IsStopped)
+        while (Day <= days && !IsStopped)
         {
             ordersBefore = StandInShop.Orders.Items.Count;
             for (var level = 0; level < LevelsADay; level++)
                 Survive(PlayLevel);
             if (Day % DaysAWeek == 0 || Day == days)
-                Console.WriteLine($"{Whereabouts}, after {watch.Elapsed.TotalMinutes:F0} min: {Measures()}");
+                Console.WriteLine($"{Whereabouts}, after {(DateTime.UtcNow - notes.Began).TotalMinutes:F0} min: {Measures()}");
             if (Day % (4 * DaysAWeek) == 0)
-                diary.Print();
+                Diary.Print();
+            if (Day % DaysAWeek == 0 && Day < days && !IsStopped)
+                LeaveToNextProcess();
             Sleep();
         }
-        diary.Print();
+        Diary.Print();
         templates.Print(NoteFault);
+    }
+
+    /// <summary>This one ends as a player's does: at once.</summary>
+    void LeaveToNextProcess()
+    {
+        GoToBed();
+        notes.Write(folder, Day + 1, Time.LocalNow);
+        Environment.Exit(Weeks.GoesOn);
     }
 
     protected override void RunFrame()
@@ -49,14 +78,14 @@ sealed class Life(Options options) : Regular(options)
     protected override void OnMet(BasePopupHandler popup)
     {
         const double CalledAway = .003;
-        diary.Meet(NameOf(popup), Day, PlayerInfo.HighestClearedLevelNumber + 1);
+        Diary.Meet(NameOf(popup), Day, PlayerInfo.HighestClearedLevelNumber + 1);
         if (IsInLobby && IsUnasked)
-            diary.NoteRow(++popupsInARow, Whereabouts);
+            Diary.NoteRow(++popupsInARow, Whereabouts);
         if (Chance(CalledAway))
             Pass(hours: 14 * Dice.NextDouble());
     }
 
-    protected override void OnContinueOffered(bool canPay, bool pays) => diary.NoteContinue(canPay, pays);
+    protected override void OnContinueOffered(bool canPay, bool pays) => Diary.NoteContinue(canPay, pays);
 
     protected override void OnLevelBegun() => popupsInARow = 0;
 

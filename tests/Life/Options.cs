@@ -22,6 +22,7 @@ sealed record Options(string Command)
           --server none   plays without a back end
           --money none    buys nothing
           --trace yes     tells every step
+          --folder PATH   a life goes on from what is kept there, until the end of the week
         """;
 
     public int? Count { get; private set; }
@@ -32,6 +33,9 @@ sealed record Options(string Command)
 
     /// <summary>He now and then buys something.</summary>
     public bool HasMoney { get; private set; } = true;
+
+    /// <summary>Of a life that goes on in the next process; null for one that begins here.</summary>
+    public string? Folder { get; private set; }
 
     /// <summary>The run comes to its end early.</summary>
     public bool IsStopped { get; private set; }
@@ -81,6 +85,9 @@ sealed record Options(string Command)
                 return true;
             case "--money" when value == "none":
                 HasMoney = false;
+                return true;
+            case "--folder":
+                Folder = value;
                 return true;
             case "--trace":
                 IsTraced = value == "yes";

@@ -9,11 +9,13 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, options
 using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, options.Stop);
 if (options.Command == "process-kills")
     return ProcessKills.Run(options) ? 0 : 1;
+if (options is { Command: "life", Folder: null })
+    return Weeks.Run(args, options) ? 0 : 1;
 
 NativeHeap.ReturnLargeBlocks(); // as the window does
 using Wanderer wanderer = options.Command switch
 {
-    "life" => new Life(options),
+    "life" => new Life(options, options.Folder!),
     "monkey" => new Monkey(options),
     "endings" => new Endings(options),
     _ => new Kills(options),

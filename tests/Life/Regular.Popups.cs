@@ -22,7 +22,7 @@ partial class Regular
     readonly ConditionalWeakTable<BasePopupHandler, Visit> visits = [];
 
     /// <summary>How often he has tried a control of a popup out of curiosity.</summary>
-    readonly Dictionary<(string Popup, string Control), int> tried = [];
+    protected Dictionary<string, int> Tried { get; init; } = [];
 
     int answersSinceLevel;
 
@@ -88,11 +88,13 @@ partial class Regular
         if (chosen == null)
             return false;
         visit.Tapped.Add(chosen);
-        tried[(popup, chosen.gameObject.Name)] = Tries(chosen) + 1;
+        Tried[NoteOf(chosen)] = Tries(chosen) + 1;
         Use(chosen);
         return true;
 
-        int Tries(Component control) => tried.GetValueOrDefault((popup, control.gameObject.Name));
+        int Tries(Component control) => Tried.GetValueOrDefault(NoteOf(control));
+
+        string NoteOf(Component control) => $"{popup}: {control.gameObject.Name}";
     }
 
     /// <summary>A lesson leaves him only the controls that it points at.</summary>

@@ -47,25 +47,36 @@ abstract partial class Regular(Options options) : Wanderer(options)
         }
     }
 
-    /// <summary>He quits, and comes again at some hour of the next day; after a month or so he is away for longer.</summary>
     protected void Sleep()
     {
-        const int EarliestHour = 7, Hours = 13, DaysBetweenJourneys = 35, DaysAway = 10, DaysRemembered = 28;
+        GoToBed();
+        Wake(Day + 1);
+        if (Player.HasServer)
+            Server.Exchanges.Clear();
+        World.Questions.Clear();
+        Start();
+    }
+
+    /// <summary>He quits, and it is some hour of the next day; after a month or so he is away for longer.</summary>
+    protected void GoToBed()
+    {
+        const int EarliestHour = 7, Hours = 13, DaysBetweenJourneys = 35, DaysAway = 10;
         Survive(AnswerPopups);
         var next = Time.LocalNow.Date.AddDays(Day % DaysBetweenJourneys == 0 ? DaysAway : 1)
             .AddHours(EarliestHour + Dice.NextDouble() * Hours);
         var night = next - Time.LocalNow;
         Quit();
         Clock.Advance(night.TotalSeconds);
-        Day++;
+    }
+
+    protected void Wake(int day)
+    {
+        const int DaysRemembered = 28;
+        Day = day;
         levelsSinceRound = LevelsBetweenRounds;
         lossShare = Chance(.25) ? GoodDay : BadDay;
         if (Day % DaysRemembered == 0)
-            tried.Clear();
-        if (Player.HasServer)
-            Server.Exchanges.Clear();
-        World.Questions.Clear();
-        Start();
+            Tried.Clear();
     }
 
     /// <summary>Until the page is at rest.</summary>

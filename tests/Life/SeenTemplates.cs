@@ -3,14 +3,19 @@ namespace Orbolo.Life;
 /// <summary>Finds out which templates were never on the screen.</summary>
 sealed class SeenTemplates
 {
-    readonly HashSet<string> seen = [];
+    readonly HashSet<string> seen;
     readonly List<(string Name, GameObject Made)> hidden = [];
 
-    internal SeenTemplates() => Template.Made += (template, made) =>
+    /// <param name="seen">Grows.</param>
+    internal SeenTemplates(HashSet<string> seen)
     {
-        if (!seen.Contains(template.Name))
-            hidden.Add((template.Name, made));
-    };
+        this.seen = seen;
+        Template.Made += (template, made) =>
+        {
+            if (!seen.Contains(template.Name))
+                hidden.Add((template.Name, made));
+        };
+    }
 
     /// <summary>Once a frame.</summary>
     internal void Look()

@@ -8,12 +8,16 @@ abstract partial class Wanderer(Options options) : Journey
     /// <summary>What the lines that tell of one begin with.</summary>
     internal const string FaultMark = "FAULT";
 
-    readonly Dictionary<string, int> faults = [];
     readonly Queue<string> lastSteps = new();
 
     protected Options Options => options;
 
-    protected Random Dice { get; } = new(options.Seed);
+    protected Random Dice { get; init; } = new(options.Seed);
+
+    /// <summary>How often each was found.</summary>
+    protected Dictionary<string, int> Faults { get; init; } = [];
+
+    protected virtual MadePlayer Beginner => options.Player;
 
     protected static BasePopupHandler? Front => Scene.CurrentPopup.Live();
 
@@ -26,13 +30,13 @@ abstract partial class Wanderer(Options options) : Journey
     internal bool Run()
     {
         FrameSeconds = 1f / 20;
-        Begin(options.Player);
+        Begin(Beginner);
         Wander();
         NoteFailures();
-        Console.WriteLine($"\n{faults.Count} faults");
-        foreach (var (fault, times) in faults)
+        Console.WriteLine($"\n{Faults.Count} faults");
+        foreach (var (fault, times) in Faults)
             Console.WriteLine($"{times,6} x {fault}");
-        return faults.Count == 0;
+        return Faults.Count == 0;
     }
 
     protected abstract void Wander();
@@ -71,10 +75,10 @@ abstract partial class Wanderer(Options options) : Journey
         const int Longest = 4000, KindLength = 200;
         var kind = Digits().Replace(string.Join(" | ", fault.Split('\n').Take(3).Select(static line => line.Trim())), "#");
         kind = kind[..Math.Min(kind.Length, KindLength)];
-        if (faults.TryAdd(kind, 0))
+        if (Faults.TryAdd(kind, 0))
             Console.WriteLine(
                 $"{FaultMark} {Whereabouts}: {fault[..Math.Min(fault.Length, Longest)]}\nBefore: {string.Join("; ", lastSteps)}\n");
-        faults[kind]++;
+        Faults[kind]++;
     }
 
     /// <summary>Everything that a finger could use now.</summary>

@@ -38,7 +38,7 @@ public static class WarmUp
         // Its lists are written by generic code behind an interface, which no method names.
         PlaySessionSnapshotCodec.Encode(new());
         ReadTables();
-        Parallel.For(0, Workers, static worker => Precompiler.Compile(FirstCalls(worker), LearnRecord));
+        Parallel.For(0, Workers, static worker => Precompiler.Compile(FirstCalls(worker), Learn));
     }
 
     /// <summary>Some of the framework's code can't be named, such as that for vectors, and is compiled only when it is called.</summary>
@@ -112,14 +112,21 @@ public static class WarmUp
         return null;
     }
 
-    /// <summary>Who reads a record finds its class known.</summary>
+    /// <summary>Who reads a record finds its class known, and who walks through an array as a sequence finds the way compiled.</summary>
     [NonTryCatchable]
-    static void LearnRecord(MethodBase method)
+    static void Learn(MethodBase method)
     {
         var owner = method.DeclaringType!;
         if (method.IsGenericMethod && (owner == typeof(Json) || owner == typeof(JsonConvert) || owner == typeof(JToken)))
             Json.Learn(method.GetGenericArguments()[0]);
         else if (owner.IsAssignableTo(typeof(ITokenRoundRecord)))
             Json.Learn(owner);
+        else if (owner is { IsGenericType: true, Name: "SZGenericArrayEnumerator`1" })
+            WalkThroughArray(owner.GenericTypeArguments[0]);
     }
+
+    /// <summary>The runtime makes the sequence's first step for each kind of item, and no name leads to it.</summary>
+    [NonTryCatchable]
+    static void WalkThroughArray(Type item) =>
+        typeof(IEnumerable<>).MakeGenericType(item).GetMethod("GetEnumerator")!.Invoke(Array.CreateInstance(item, 1), null);
 }

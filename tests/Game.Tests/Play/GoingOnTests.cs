@@ -57,6 +57,55 @@ public class GoingOnTests : PlayPageTest
     }
 
     [Theory]
+    [InlineData("ADDFIVEMOVE_BOMB_BEAM", BubbleType.Beam, BubbleType.Fire)]
+    [InlineData("BUYDONTGIVEUP1", BubbleType.Normal, BubbleType.Normal)] // its moves still fly to the counter
+    public void What_was_just_bought_with_more_moves_is_there_after_a_restart(string reason, BubbleType shot, BubbleType next)
+    {
+        PlayerInfo.HighestClearedLevelNumber = 60;
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        var loading = LevelDataManager.Instance.LoadLevelAsync(61, needMasterSet: false);
+        StepUntil(() => loading.IsCompleted, "no level is read");
+        Open(loading.Result!);
+        Puzzle.remainCount = 1;
+        Shoot((5, Puzzle.grid.GetHighY() + 1));
+        StepTo<ContinuePopupHandler>();
+        Scene.CloseByNamePopup("ContinuePopup", new ContinuePopupHandler.ContinuePopupResultParam(5, reason));
+        Frame(60);
+        Assert.True(PlaySessionRestoreManager.FlushLastSaved());
+
+        StartAgain();
+        StepToTurn();
+        Assert.Equal((5, shot, next),
+            (Puzzle.remainCount, (BubbleType)Puzzle.shooter!.bubbleInfo.t, (BubbleType)Puzzle.nextShooter!.bubbleInfo.t));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_the_window_right_after_paying_for_more_moves_keeps_them(bool isBundle)
+    {
+        PlayerInfo.HighestClearedLevelNumber = 60;
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        Wallet.Gain(Common.ITEM_COIN, 100);
+        Wallet.Save();
+        var loading = LevelDataManager.Instance.LoadLevelAsync(61, needMasterSet: false);
+        StepUntil(() => loading.IsCompleted, "no level is read");
+        Open(loading.Result!);
+        Puzzle.remainCount = 1;
+        Shoot((5, Puzzle.grid.GetHighY() + 1));
+        var offer = StepTo<ContinuePopupHandler>();
+        if (isBundle)
+            offer.OnBuyItem("");
+        else
+            offer.OnClickPlayOn();
+        GameLoop.End();
+
+        StartAgain();
+        StepToTurn();
+        Assert.Equal((5, isBundle ? 100 : 0), (Puzzle.remainCount, Wallet.GetItemCount(Common.ITEM_COIN)));
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(70)]
     public void Closing_the_window_during_the_clear_show_keeps_the_win(int frames)
@@ -71,6 +120,21 @@ public class GoingOnTests : PlayPageTest
         GameLoop.End();
         Assert.Equal(1, PlayerInfo.HighestClearedLevelNumber);
         Assert.False(PlaySessionRestoreManager.HasSnapshotFile());
+    }
+
+    [Fact]
+    public void Closing_the_window_during_the_clear_show_keeps_the_chest_of_the_level()
+    {
+        PlayerInfo.HighestClearedLevelNumber = 19;
+        var loading = LevelDataManager.Instance.LoadLevelAsync(20, needMasterSet: false);
+        StepUntil(() => loading.IsCompleted, "no level is read");
+        Open(loading.Result!);
+        Puzzle.RaiseSessionCheckpoint(PlaySessionLifecycle.Completed);
+        Puzzle.Pump = Puzzle.clearPump;
+        Frame(70);
+        GameLoop.End();
+        Assert.All(EpisodeRewardManager.Instance.TryGetRewards(20)!,
+            static reward => Assert.Equal(reward.Count, Wallet.GetItemCount(reward.ItemId)));
     }
 
     void StartAgain()

@@ -5,6 +5,9 @@ namespace Orbolo.Tests;
 /// <summary>What the booster buttons of the page do.</summary>
 public class PageBoosterTests : PlayPageTest
 {
+    /// <summary>A shot to here makes a bubble fall.</summary>
+    static readonly Cell falls = (6, 0);
+
     static Data.Level Board() => TestLevel.Record("""
         G G B B G G B B G G B
          G G B B G G B B G G
@@ -92,6 +95,24 @@ public class PageBoosterTests : PlayPageTest
     }
 
     [Theory]
+    [InlineData(4, BubbleType.Fire)]
+    [InlineData(8, BubbleType.Beam)]
+    public void Who_leaves_while_the_first_one_is_charged_finds_no_lock_in_the_lobby(int level, BubbleType type)
+    {
+        Open(TestLevel.Record("""
+            G B . . R R . . . B G
+             . . . . G . . . . .
+            """, "R", level, moves: 9));
+        FillGauge(type);
+        Launch(falls);
+        StepUntil(static () => ScreenMultiLock.IsLock, "no lesson is due");
+
+        Scene.ChangeTo(Scene.LevelSceneName);
+
+        StepUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging && !ScreenMultiLock.IsLock, "the lobby stays locked");
+    }
+
+    [Theory]
     [InlineData(4, BubbleType.Fire, '.', 9, "ClearPopup")]
     [InlineData(4, BubbleType.Fire, 'B', 1, "ContinuePopup")]
     [InlineData(8, BubbleType.Beam, '.', 9, "ClearPopup")]
@@ -113,11 +134,17 @@ public class PageBoosterTests : PlayPageTest
     /// <summary>Lets a bubble fall, which fills the booster's gauge.</summary>
     void ShootAndCharge(BubbleType type)
     {
+        FillGauge(type);
+        Shoot(falls);
+    }
+
+    /// <summary>It lacks one.</summary>
+    static void FillGauge(BubbleType type)
+    {
         if (type == BubbleType.Fire)
             Puzzle.scoreInfo.dropCount = PuzzleCtrl.boosterDropCount - 1;
         else
             Puzzle.scoreInfo.boosterPopCombo = PuzzleCtrl.boosterComboCount;
-        Shoot((6, 0));
     }
 
     [Theory]

@@ -77,8 +77,16 @@ public abstract class PlayPageTest : GameTest
         Assert.Fail(otherwise);
     }
 
-    /// <summary>Aims at a cell, lets go, and steps frames until the next shot or the end.</summary>
+    /// <summary>Shoots, and steps frames until the next shot or the end.</summary>
     private protected void Shoot(Cell at)
+    {
+        var puzzle = Puzzle;
+        Launch(at);
+        StepUntil(() => puzzle.IsReadyForNextShot || puzzle.State is GAMESTATE.OVER or GAMESTATE.FINAL, "the turn doesn't end");
+    }
+
+    /// <summary>Aims at a cell and lets go.</summary>
+    private protected void Launch(Cell at)
     {
         var puzzle = Puzzle;
         var from = puzzle.currentPosition.Position;
@@ -88,6 +96,5 @@ public abstract class PlayPageTest : GameTest
         puzzle.DirectionMove2(ball);
         puzzle.HandleMouseTouchUp(ball);
         Frame(2);
-        StepUntil(() => puzzle.IsReadyForNextShot || puzzle.State is GAMESTATE.OVER or GAMESTATE.FINAL, "the turn doesn't end");
     }
 }

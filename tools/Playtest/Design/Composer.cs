@@ -6,10 +6,13 @@ sealed class Composer(Shelf shelf, Dictionary<string, Picture> pictures, Game ga
     const int MostSketches = 300, MostPlayed = 16, MostMeasured = 4, QuickPlays = 6, TriesOfHeight = 40;
 
     /// <summary>A board has an even number of these lines, or its mosaic would be cut at an odd place.</summary>
-    const int LeastCornice = 2, MostCornice = 12;
+    public const int LeastCornice = 2, MostCornice = 12;
 
     /// <summary>An event collects them, see the plan.</summary>
     const int LeastOrange = 22;
+
+    /// <summary>A board that is further off its aim isn't kept.</summary>
+    const double MostMiss = .1;
 
     string? fault;
 
@@ -52,13 +55,15 @@ sealed class Composer(Shelf shelf, Dictionary<string, Picture> pictures, Game ga
                     continue;
             }
             measured++;
+            fault = "the best one misses its aim";
             var tries = game.Try(level, plays);
             if (best == null || tries.Miss < best.Value.Tries.Miss)
                 best = (text, tries);
             if (tries.Miss == 0)
                 break;
         }
-        var (kept, result) = best ?? throw NoneSuits(plan);
+        if (best is not var (kept, result) || result.Miss > MostMiss)
+            throw NoneSuits(plan);
         Write(plan, Tries.WithMoves(kept, result.Aim));
         return PlayTable.ToRow(result, result.Aim);
     }
@@ -72,7 +77,7 @@ sealed class Composer(Shelf shelf, Dictionary<string, Picture> pictures, Game ga
 
     (string Text, Data.Level Level)? Sketch(LevelPlan plan, int cornice, int size, Random chance)
     {
-        if (new Sketch(plan, pictures, cornice, size, chance).Write() is not { } text)
+        if (new Sketch(plan, new(plan, pictures, cornice, size, chance), chance).Write() is not { } text)
         {
             fault = "a kind finds no place";
             return null;

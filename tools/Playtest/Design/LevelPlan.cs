@@ -3,7 +3,9 @@ using System.Globalization;
 namespace Orbolo.Playtest;
 
 /// <summary>A line of <c>plan.txt</c>: what a level shall be.</summary>
-/// <param name="Idea">A mosaic and its shape, such as <c>waves/bell</c>, or a mosaic and the picture below it, such as <c>waves+whale</c>.</param>
+/// <param name="Idea">
+/// A mosaic and its shape, such as <c>waves/bell</c>, or a mosaic and the picture below it, such as <c>waves+whale</c>.
+/// </param>
 sealed record LevelPlan(int Number, string Grade, string Colours, string Goal, string Idea, int Lines, Kind[] Kinds, string[] Wishes)
 {
     public string Mosaic { get; } = Idea.Split('/', '+')[0];

@@ -8,8 +8,7 @@ namespace Orbolo.Playtest;
 /// From the steps of half a bubble between the cell and the middle of its line (left ones are negative), the line, the size of a patch,
 /// and the number of colours.
 /// </param>
-/// <param name="IsLopsided">Its left half is no mirror image of the right one.</param>
-sealed record Mosaic(string Name, string Title, Func<int, int, int, int, int> Tone, bool IsLopsided = false)
+sealed record Mosaic(string Name, string Title, Func<int, int, int, int, int> Tone)
 {
     const double LineHeight = 1.732;
 
@@ -27,18 +26,20 @@ sealed record Mosaic(string Name, string Title, Func<int, int, int, int, int> To
         new("scales", "Scales", Scales),
         new("waves", "Waves", static (u, y, size, _) => Floor(y + (int)Math.Round(1.6 * Math.Cos(u * Math.PI / 5)), size)),
         new("breakers", "Breakers",
-            static (u, y, size, _) => Floor(y + (int)Math.Round(1.8 * Math.Sin(u * Math.PI / 8)), size), IsLopsided: true),
-        new("whirl", "A whirl", Whirl, IsLopsided: true),
+            static (u, y, size, _) => Floor(y + (int)Math.Round(1.8 * Math.Sin(u * Math.PI / 8)), size)),
+        new("whirl", "A whirl", Whirl),
         new("braid", "A braid", Braid),
-        new("candy", "Candy stripes", static (u, y, size, _) => Floor(u + y, 2 * size) + y / 12, IsLopsided: true),
-        new("lightning", "Lightning", static (u, y, size, _) => Floor(u + 2 * Math.Abs(y % 8 - 4), 2 * size) + y / 16, IsLopsided: true),
+        new("candy", "Candy stripes", static (u, y, size, _) => Floor(u + y, 2 * size) + y / 12),
+        new("lightning", "Lightning", static (u, y, size, _) => Floor(u + 2 * Math.Abs(y % 8 - 4), 2 * size) + y / 16),
         new("bricks", "Bricks", Bricks),
         new("rainbows", "Rainbows", Rainbows),
-        new("gingham", "Gingham", static (u, y, size, _) => (Math.Abs(u) + size) / (2 * size) % 2 + y / (size + 1) % 2 + y / (4 * size + 4)),
-        new("columns", "Columns", static (u, y, size, _) => y % (3 * size) < 2 ? y / (3 * size) : 1 + (Math.Abs(u) + 2) / 4 + y / (3 * size)),
+        new("gingham", "Gingham",
+            static (u, y, size, _) => (Math.Abs(u) + size) / (2 * size) % 2 + y / (size + 1) % 2 + y / (4 * size + 4)),
+        new("columns", "Columns",
+            static (u, y, size, _) => y % (3 * size) < 2 ? y / (3 * size) : 1 + (Math.Abs(u) + 2) / 4 + y / (3 * size)),
         new("feathers", "Feathers",
             static (u, y, size, _) => Math.Abs(u) < 2 ? y / 5 + 2 : (y - Math.Abs(Math.Abs(u) - 6) + 40) / 2 / size),
-        new("stairs", "Stairs", static (u, y, size, _) => Floor(u + 10, 2 * size + 2) + y / size, IsLopsided: true),
+        new("stairs", "Stairs", static (u, y, size, _) => Floor(u + 10, 2 * size + 2) + y / size),
     ];
 
     /// <summary>Those that stay clear when their patches are small.</summary>

@@ -17,7 +17,8 @@ sealed class Region(HashSet<Cell> cells, int patches)
     {
         var half = Cells.Where(cell => Folded(cell) == cell || !Cells.Contains(Folded(cell))).ToList();
         var (x, y) = (half.Average(cell => 2 * cell.X + cell.Y % 2), half.Average(cell => cell.Y));
-        var middle = half.MinBy(cell => (-Around(cell).Count(Cells.Contains), Math.Abs(2 * cell.X + cell.Y % 2 - x) + Math.Abs(cell.Y - y)));
+        var middle = half.MinBy(cell =>
+            (-Around(cell).Count(Cells.Contains), Math.Abs(2 * cell.X + cell.Y % 2 - x) + Math.Abs(cell.Y - y)));
         return [.. new[] { middle, Mirrored(middle) }.Distinct().Where(Cells.Contains)];
     }
 

@@ -2,35 +2,24 @@ using static Orbolo.Playtest.Region;
 
 namespace Orbolo.Playtest;
 
-/// <summary>A board of the plan on its way to a level: a mosaic in a shape or above a picture, and special bubbles that follow its patches.</summary>
-/// <param name="cornice">So many lines at the top have small patches. The more there are, the more shots the board takes.</param>
-/// <param name="size">How large the other patches are.</param>
-sealed class Sketch(LevelPlan plan, Dictionary<string, Picture> pictures, int cornice, int size, Random chance)
+/// <summary>A drawing on its way to a level: the special bubbles of the plan follow its patches.</summary>
+sealed class Sketch(LevelPlan plan, Drawing drawing, Random chance)
 {
     /// <summary>So many lines are seen when the level starts.</summary>
     const int FirstView = 14;
 
-    const int LargestCovered = 14, Butterflies = 12, Sparks = 5, LeastSparks = 3, MostLoose = 6;
+    const int LeastCovered = 4, LargestCovered = 14, Butterflies = 12, Sparks = 5, LeastSparks = 3, MostLoose = 6;
 
-    readonly Dictionary<Cell, string> tokens = [];
-
-    /// <summary>The tones of the mosaic.</summary>
-    readonly Dictionary<Cell, int> tones = [];
+    readonly Dictionary<Cell, string> tokens = drawing.Colours.ToDictionary(cell => cell.Key, cell => cell.Value.ToString());
 
     /// <summary>The cells that no kind has taken yet.</summary>
-    readonly HashSet<Cell> plain = [];
-
-    readonly char[] colours = [.. plan.Colours.OrderBy(_ => chance.Next())];
-    string title = "";
+    readonly HashSet<Cell> plain = [.. drawing.Colours.Keys];
 
     /// <summary>The level's text; null when the board has no room for a kind of the plan.</summary>
     public string? Write()
     {
-        Draw();
         if (!DropLoose())
             return null;
-        plain.UnionWith(tokens.Keys);
-
         var kinds = plan.Kinds.Where(kind => kind.Place != Place.Generated).OrderBy(kind => kind.Place is Place.Middles or Place.Gems);
         foreach (var kind in kinds)
             if (!(plan.Colours.Length == 1 && kind.Place != Place.Gems ? Divide(kind) : Add(kind)))
@@ -50,11 +39,11 @@ sealed class Sketch(LevelPlan plan, Dictionary<string, Picture> pictures, int co
 
     IEnumerable<string> Head()
     {
-        yield return $"# {title}";
+        yield return $"# {drawing.Title}";
         yield return "author Mo";
         yield return "moves 25";
         yield return $"colours {string.Join(' ', plan.Colours.ToCharArray())}";
-        yield return $"start {colours[0]} {colours[1 % colours.Length]}";
+        yield return $"start {string.Join(' ', drawing.Palette.Take(2))}";
         yield return $"goal {plan.Goal}";
         yield return $"grade {plan.Grade}";
         if (plan.Wants("sparks"))
@@ -63,43 +52,6 @@ sealed class Sketch(LevelPlan plan, Dictionary<string, Picture> pictures, int co
             yield return $"butterflies {chance.Next(3, 6)}/1";
         if (plan.Kinds.Any(kind => kind.Place == Place.Generated))
             yield return $"splashes {chance.Next(4, 7)}/1";
-    }
-
-    void Draw()
-    {
-        if (plan.Picture is not { } name)
-        {
-            var shape = Shape.Named(plan.Shape);
-            var mosaic = Mosaic.Named(plan.Mosaic);
-            title = $"{mosaic.Title} {shape.Ending}".Trim() + ".";
-            Fill(mosaic, plan.Lines + cornice, (u, y) => y < cornice || shape.Holds(u, y - cornice, plan.Lines));
-            return;
-        }
-        var picture = pictures.GetValueOrDefault(name) ?? throw new InvalidDataException($"The plan names no known picture: \"{name}\".");
-        title = picture.Sentence;
-        var above = cornice + Math.Max((plan.Lines - picture.Lines.Length) / 2 * 2, 0);
-        Fill(Mosaic.Named(plan.Mosaic), above, (_, _) => true);
-        var isMirrored = chance.Next(2) == 0;
-        foreach (var (y, line) in picture.Lines.Index())
-            for (var x = 0; x < line.Length; x++)
-                if (line[isMirrored ? ^(x + 1) : x] is not '.' and var colour)
-                    tokens[(x, above + y)] = colour.ToString();
-    }
-
-    void Fill(Mosaic mosaic, int height, Func<int, int, bool> holds)
-    {
-        var isMirrored = mosaic.IsLopsided && chance.Next(2) == 0;
-        var border = Mosaic.Borders[chance.Next(Mosaic.Borders.Length)];
-        var shift = 2 * chance.Next(4);
-        foreach (var (x, y) in Enumerable.Range(0, height).SelectMany(y => Enumerable.Range(0, WidthOf(y)).Select(x => (x, y))))
-            {
-                var u = 2 * x + y % 2 - (Coordinate.width - 1);
-                if (!holds(u, y))
-                    continue;
-                var tone = y < cornice ? border.Tone(u, y + shift, 1, colours.Length) : mosaic.Tone(isMirrored ? -u : u, y, size, colours.Length);
-                tones[(x, y)] = tone;
-                tokens[(x, y)] = colours[(tone % colours.Length + colours.Length) % colours.Length].ToString();
-            }
     }
 
     /// <summary>False when much hangs on nothing.</summary>
@@ -116,23 +68,21 @@ sealed class Sketch(LevelPlan plan, Dictionary<string, Picture> pictures, int co
     bool Add(Kind kind)
     {
         var most = Math.Max(2, tokens.Count * kind.Most / 100);
-        switch (kind.Place)
-        {
-            case Place.Clouds:
-                return Hang(most);
-            case Place.Patches or Place.Covers:
-                var patches = Spread(
-                    [.. PlainRegions().Where(region => region.Top > 0 && region.Size > 2)], most,
-                    region => region.Size <= LargestCovered ? region.Cells : region.Edge(tokens.ContainsKey));
-                if (kind.Name == "ke")
-                    return Lock(patches);
-                if (patches.Count < 4)
-                    goto default;
-                return Put(kind, patches, isSingle: false);
-            default:
-                return Put(kind, Spread([.. PlainRegions().Where(region => region.Size > 1)], most, static region => region.Middle()), isSingle: true);
-        }
+        if (kind.Place == Place.Clouds)
+            return Hang(most);
+        var patches = kind.Place is Place.Patches or Place.Covers ? Patches(most) : [];
+        if (kind.Name == "ke")
+            return Lock(patches);
+        return patches.Count >= LeastCovered ? Put(kind, patches, isSingle: false) : Put(kind, Middles(most), isSingle: true);
     }
+
+    /// <summary>Whole patches; of large ones only what touches others.</summary>
+    List<Cell> Patches(int most) =>
+        Spread([.. PlainRegions().Where(region => region.Top > 0 && region.Size > 2)], most,
+            region => region.Size <= LargestCovered ? region.Cells : region.Edge(tokens.ContainsKey));
+
+    List<Cell> Middles(int most, int below = 0) =>
+        Spread([.. PlainRegions().Where(region => region.Foot > below && region.Size > 1)], most, static region => region.Middle());
 
     /// <summary>Regions of one colour, as evenly from the foot to the top as the number of cells allows.</summary>
     List<Cell> Spread(List<Region> regions, int most, Func<Region, IEnumerable<Cell>> cellsOf)
@@ -171,8 +121,10 @@ sealed class Sketch(LevelPlan plan, Dictionary<string, Picture> pictures, int co
     /// <summary>One colour would go with one shot: the seams of the mosaic stand between its patches.</summary>
     bool Divide(Kind kind)
     {
-        var seams = tones.Keys.Where(cell => cell.Y > 0 && Around(cell).Take(4).Any(next => tones.TryGetValue(next, out var tone) && tone < tones[cell]));
-        return Put(kind, [.. seams.Where(plain.Contains)], isSingle: false);
+        var tones = drawing.Tones;
+        var seams = plain.Where(cell => cell.Y > 0
+            && Around(cell).Take(4).Any(next => tones.TryGetValue(next, out var tone) && tone < tones[cell]));
+        return Put(kind, [.. seams], isSingle: false);
     }
 
     /// <summary>The lower part hangs on clouds: a line above it is empty.</summary>
@@ -185,7 +137,8 @@ sealed class Sketch(LevelPlan plan, Dictionary<string, Picture> pictures, int co
             return false;
         foreach (var cell in tokens.Keys.Where(cell => cell.Y == gap).ToList())
             Remove(cell);
-        var clouds = heads.Where((_, i) => i % 3 == 1).SelectMany(cell => new[] { cell, Mirrored(cell) }).Distinct().Where(tokens.ContainsKey).Take(most).ToList();
+        var clouds = heads.Where((_, i) => i % 3 == 1).SelectMany(cell => new[] { cell, Mirrored(cell) }).Distinct()
+            .Where(tokens.ContainsKey).Take(most).ToList();
         foreach (var cell in clouds)
         {
             tokens[cell] = "cl";
@@ -228,8 +181,7 @@ sealed class Sketch(LevelPlan plan, Dictionary<string, Picture> pictures, int co
         {
             // Some sit at the very top, so that the whole board has to be played.
             var highest = plain.Where(cell => cell.Y <= 1).GroupBy(Folded).OrderBy(_ => chance.Next()).Take(2).SelectMany(pair => pair);
-            var middles = Spread([.. PlainRegions().Where(region => region.Foot > 1 && region.Size > 1)], Butterflies, static region => region.Middle());
-            foreach (var cell in middles.Union(highest).ToList())
+            foreach (var cell in Middles(Butterflies, below: 1).Union(highest).ToList())
             {
                 tokens[cell] = "bf" + tokens[cell];
                 plain.Remove(cell);
@@ -237,7 +189,7 @@ sealed class Sketch(LevelPlan plan, Dictionary<string, Picture> pictures, int co
         }
         if (!plan.Wants("sparked"))
             return true;
-        var sparks = Spread([.. PlainRegions().Where(region => region.Size > 1)], Sparks, static region => region.Middle());
+        var sparks = Middles(Sparks);
         foreach (var cell in sparks)
             tokens[cell] += "+sp";
         return sparks.Count >= LeastSparks;

@@ -16,7 +16,16 @@ partial class ClearPopupHandler
     RewardBubble? activeRewardBubble;
     bool isShowProgress = true;
 
-    /// <summary>A milestone is paid before anything moves; the lobby opens its chest.</summary>
+    /// <summary>Pays the chest of a level that was cleared for the first time, if it has one; the lobby opens it.</summary>
+    internal static void PayMilestone(int cleared)
+    {
+        if (EpisodeRewardManager.Instance.TryGetRewards(cleared) is not { } rewards)
+            return;
+        RewardManager.GiveRewards(TillowStatus.EARN, "clear", "clear", [.. rewards]);
+        if (Common.IsMileStoneLevel(cleared) && cleared % 10000 == 0)
+            ProfileManager.SetRedDotForGetFrame();
+    }
+
     ZelqResult SetEpisodeReward()
     {
         var milestones = EpisodeRewardManager.Instance;
@@ -26,12 +35,8 @@ partial class ClearPopupHandler
 
         curRewardProgress = milestones.GetProgress(cleared);
         rewardBoxImg.TrySprite(milestones.GetEpisodeRewardBoxName(cleared));
-        if (popupParam.isFirstClear && milestones.TryGetRewards(cleared) is { } rewards)
-        {
-            RewardManager.GiveRewards(TillowStatus.EARN, "clear", "clear", [.. rewards]);
-            if (Common.IsMileStoneLevel(cleared) && cleared % 10000 == 0)
-                ProfileManager.SetRedDotForGetFrame();
-        }
+        if (popupParam is { isFirstClear: true, isMilestonePaid: false })
+            PayMilestone(cleared);
         isShowProgress = popupParam.isFirstClear || !PlayerInfo.IsMaxLevel;
         if (!isShowProgress)
             return HideProgress();

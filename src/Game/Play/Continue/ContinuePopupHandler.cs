@@ -176,22 +176,37 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
         Wallet.Use(Common.ITEM_COIN, Offer.Price);
         ContinueVideoGuide.OnContinueWithCoin();
         Log(Guid.NewGuid().ToString(), TillowStatus.USE, Offer.Where, Common.ITEM_COIN, Offer.Price, isInst: false);
-        Answer(new(Moves, Offer.Reason, Offer.Price));
+        Answer(Paid(new(Moves, Offer.Reason, Offer.Price)));
     }
 
     public void OnClickPlayOnFree() => Answer(new(BaseMoves, "ADDFIVEMOVE_FREE"));
 
-    public void OnBuyPremiumPass(string txId) => Scene.ShowPopup(nameof(SeasonPassAnimationPopup), SeasonPassAnimationPopup.Premium, _ =>
+    public void OnBuyPremiumPass(string txId)
     {
-        Log(txId, TillowStatus.EARN_IAP, Common.TILLOW_WHERE.premiumpassbanner, "move", BaseMoves, isInst: true);
-        AnswerPurchase(txId);
-    });
+        var bought = Bought(txId);
+        Scene.ShowPopup(nameof(SeasonPassAnimationPopup), SeasonPassAnimationPopup.Premium, _ =>
+        {
+            Log(txId, TillowStatus.EARN_IAP, Common.TILLOW_WHERE.premiumpassbanner, "move", BaseMoves, isInst: true);
+            Answer(bought);
+        });
+    }
 
-    public void OnBuyItem(string txId) =>
+    public void OnBuyItem(string txId)
+    {
+        var bought = Bought(txId);
         Scene.ShowPopup(
-            nameof(CommonOneButtonPopup), CommonOneButtonPopup.Success("Thank you for your purchase!"), _ => AnswerPurchase(txId));
+            nameof(CommonOneButtonPopup), CommonOneButtonPopup.Success("Thank you for your purchase!"), _ => Answer(bought));
+    }
 
-    void AnswerPurchase(string txId) => Answer(new(Moves, "ADDFIVEMOVE_BUYPREMIUMPASS", TXId: txId));
+    ContinuePopupResultParam Bought(string txId) => Paid(new(Moves, "ADDFIVEMOVE_BUYPREMIUMPASS", TXId: txId));
+
+    /// <summary>The level gets it when this popup has closed, or when the window is closed before.</summary>
+    static ContinuePopupResultParam Paid(ContinuePopupResultParam result)
+    {
+        if (Scene.CurrentScene() is PlaySceneHandler page)
+            page.paidContinue = result;
+        return result;
+    }
 
     public override void OnClickEscape()
     {

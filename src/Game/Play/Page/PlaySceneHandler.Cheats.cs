@@ -50,10 +50,12 @@ partial class PlaySceneHandler
 
     public ZelqResult CheatBombCharge() => IsReadyForCheat ? puzzleCtrl.CheatBombCharge() : ZelqResult.Success;
 
+    /// <summary>No lesson comes any more once the player has left, and the lock would stay for good.</summary>
     public async Task<ZelqResult> ForceScreenUnlock()
     {
         ZelqLogger.Log("PlaySceneHandler.ForceScreenUnlock");
-        await Wait.Seconds(LongestLock, Alive);
+        var end = Time.Now + LongestLock;
+        await Wait.Until(() => this == null || Time.Now >= end);
         if (ScreenMultiLock.IsLock)
             ScreenMultiLock.Unlock();
         return ZelqResult.Success;

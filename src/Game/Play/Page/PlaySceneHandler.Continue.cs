@@ -52,11 +52,11 @@ partial class PlaySceneHandler
                 break;
             case "ADDFIVEMOVE_BOMB":
                 Go("continue_2", moves - 1);
-                puzzleCtrl.ContinueAddItem(1, txId, "continue_2", isSuperBooster);
+                AddItems(1, "continue_2");
                 break;
             case "ADDFIVEMOVE_BOMB_BEAM":
                 Go("continue_3", moves - 2);
-                puzzleCtrl.ContinueAddItem(2, txId, "continue_3", isSuperBooster);
+                AddItems(2, "continue_3");
                 break;
             case "ADDFIVEMOVE_BUYPREMIUMPASS":
                 premiumPassBuyBonusContinueLevel = true;
@@ -80,6 +80,13 @@ partial class PlaySceneHandler
             Log(TillowStatus.USE, where, txId);
         }
 
+        // The level has just been kept without them.
+        void AddItems(int count, string where)
+        {
+            puzzleCtrl.ContinueAddItem(count, txId, where, isSuperBooster);
+            KeepContinue();
+        }
+
         // The log always counts what the offer said, items included.
         void Log(TillowStatus status, string where, string id) =>
             LogHelper.SendCustomContinue(id, status, where, "move", moves, LevelPath, isInst: true);
@@ -101,6 +108,7 @@ partial class PlaySceneHandler
         if (isBuyBundle)
         {
             ContinueAnimationByBundle(addMoveCount);
+            KeepContinue(addMoveCount); // they are paid, and still fly
             await PlayWelcomeBack(buyBundle: true);
         }
         else
@@ -111,14 +119,19 @@ partial class PlaySceneHandler
         }
         if (withReadyBooster)
         {
+            KeepContinue();
             ResetReadyBooster();
             PrepareReadyBoosters();
             await PlayReadyBooster();
         }
         puzzleCtrl.ContinueGame();
-        CapturePlaySession(PlaySessionRestore.PlaySessionLifecycle.InProgress, "이어하기");
+        KeepContinue();
         return ZelqResult.Success;
     }
+
+    [NonTryCatchable]
+    void KeepContinue(int comingMoves = 0) =>
+        CapturePlaySession(PlaySessionRestore.PlaySessionLifecycle.InProgress, "이어하기", comingMoves);
 
     public ZelqResult ContinueAnimationByBundle(int addMoves) =>
         CreateWelcomeBonus().Initialize(aniRemainCount, remainCount, null, GrantMovesOfBundle,

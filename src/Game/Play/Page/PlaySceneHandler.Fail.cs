@@ -8,6 +8,9 @@ partial class PlaySceneHandler
     /// <summary>Whether the offer that stands open is the free one. The level may be saved after it has used up that right.</summary>
     bool? isOpenOfferFree;
 
+    /// <summary>What was paid for in the offer that still stands open.</summary>
+    internal ContinuePopupHandler.ContinuePopupResultParam? paidContinue;
+
     public void OnFail() => FailAsync().Forget();
 
     [SkipExecTimeCheck]
@@ -77,6 +80,7 @@ partial class PlaySceneHandler
     void OnCloseContinuePopup(object? result)
     {
         isOpenOfferFree = null;
+        paidContinue = null;
         if (result is ContinuePopupHandler.ContinuePopupResultParam { Reason: not "STOP" } taken)
         {
             ContinueGame(taken);

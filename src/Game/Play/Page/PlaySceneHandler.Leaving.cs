@@ -59,6 +59,8 @@ partial class PlaySceneHandler
     protected override void OnApplicationQuit()
     {
         puzzleCtrl.Live()?.FinishClearAtOnce();
+        if (paidContinue is { } paid)
+            OnCloseContinuePopup(paid);
         FlushPlaySession();
     }
 

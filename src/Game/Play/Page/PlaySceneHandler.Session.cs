@@ -55,7 +55,8 @@ partial class PlaySceneHandler
             CapturePlaySession(lifecycle, "턴경계");
     }
 
-    public void CapturePlaySession(PlaySessionLifecycle lifecycle, string reason)
+    /// <param name="comingMoves">Moves that the player has, though the level doesn't count them yet.</param>
+    public void CapturePlaySession(PlaySessionLifecycle lifecycle, string reason, int comingMoves = 0)
     {
         if (!PlaySessionRestoreManager.HasActiveSession)
             return;
@@ -63,6 +64,8 @@ partial class PlaySceneHandler
         if (puzzleCtrl.CaptureInto(sessionSnapshot).HasError())
             return;
         CapturePage(sessionSnapshot);
+        sessionSnapshot.remainCount += comingMoves;
+        sessionSnapshot.earnMoveCount += comingMoves;
         if (!PlaySessionRestoreManager.Save(sessionSnapshot, lifecycle))
             return;
         sessionLifecycle = lifecycle;

@@ -15,7 +15,7 @@ partial class PuzzleCtrl
         return ZelqResult.Success;
     }
 
-    /// <summary>Ends the clear bonus at once; the score is as if it had been watched.</summary>
+    /// <summary>Ends the clear bonus at once and gives what is left of it.</summary>
     /// <param name="fromEditor">Only the animations end.</param>
     public ZelqResult Skip(bool fromEditor)
     {
