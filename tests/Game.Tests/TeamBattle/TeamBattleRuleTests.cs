@@ -7,6 +7,20 @@ namespace Orbolo.Tests;
 public class TeamBattleRuleTests : GameTest
 {
     [Theory]
+    [InlineData(false, 0, true)]
+    [InlineData(true, 1, true)]
+    [InlineData(true, 0, false)]
+    public void After_the_battle_the_team_s_prize_is_shown_only_to_who_brought_a_point(bool isOver, int points, bool showsPrize)
+    {
+        var top = Templates.Create("top_cookoff", GameObject.Rect("Popup").rect)!.Get<TeamBattlePopupTop>()!;
+        top.scoreBoardRoot.SetActive(isOver);
+        top.SetMyTeamRankAndReward(
+            new() { MyTeamInfo = new() { rank = 1 }, MyInfo = new() { point = points }, TeamRewardInfo = new() { [1] = [new()] } },
+            isTeamTab: true);
+        Assert.Equal(showsPrize, !top.unrankedRewardHolder.ActiveSelf);
+    }
+
+    [Theory]
     [InlineData(OpenButNotJoined, "", Shown.NotJoined)]
     [InlineData(OpenButNotJoined, "teamless", Shown.NeedTeam)]
     [InlineData(OpenButNotJoined, "few", Shown.NotEnoughMember)]

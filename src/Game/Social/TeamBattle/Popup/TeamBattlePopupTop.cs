@@ -18,10 +18,13 @@ public class TeamBattlePopupTop : Component
     public void SetMyTeamRankAndReward(TeamBattleEventData data, bool isTeamTab)
     {
         var rank = (isTeamTab ? data.MyTeamInfo?.rank : data.MyInfo?.rank) ?? 0;
-        var rewards = (isTeamTab ? data.TeamRewardInfo : data.ContributionRewardInfo)?.GetValueOrDefault(rank) ?? [];
+        var isOver = scoreBoardRoot.ActiveSelf;
+        // Who brought no point takes no reward, however well the team did.
+        var prizes = isOver && data.MyInfo is not { point: > 0 } ? null : isTeamTab ? data.TeamRewardInfo : data.ContributionRewardInfo;
+        var rewards = prizes?.GetValueOrDefault(rank) ?? [];
         rankHolder.SetTabRank(rank, isTeamTab);
         unrankedRewardHolder.SetActive(rewards.Count == 0);
-        unrankedText.SetWords(scoreBoardRoot.ActiveSelf ? "No reward this time" : "Rank up to win rewards!");
+        unrankedText.SetWords(isOver ? "No reward this time" : "Rank up to win rewards!");
         rewardHolder.SetRewardInfo(isTeamTab ? rewards : null);
         DrawContributionReward(isTeamTab ? null : rewards.FirstOrDefault());
     }
