@@ -39,7 +39,7 @@ sealed record Kind(string Name, Place Place, int Most, params string[] Forms)
         new("ba", Place.Patches, 14, "ba"),
         new("ge", Place.Patches, 18, "ge*", "gd*"),
         new("mi", Place.Patches, 14, "mi"),
-        new("du", Place.Patches, 16, "du*"),
+        new("du", Place.Patches, 16, "du"),
         new("ja", Place.Patches, 9, "ja*"),
         new("fo", Place.Patches, 18, "fo"),
         new("lv", Place.Covers, 18, "+lv"),
