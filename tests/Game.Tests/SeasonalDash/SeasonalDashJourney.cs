@@ -3,6 +3,16 @@ namespace Orbolo.Tests;
 public class SeasonalDashJourney : Journey
 {
     [Fact]
+    public void Help_that_is_asked_for_after_the_season_does_not_open_empty()
+    {
+        Begin(new() { Level = 60, Date = "2027-02-01 12:00" });
+        Assert.Null(SeasonHelper.CurrentSeasonalDashData);
+        Scene.ShowPopup(SeasonalDashKit.TutorialPopup);
+        Seconds(2);
+        Assert.Null(Scene.CurrentPopup.Live());
+    }
+
+    [Fact]
     public void A_player_fills_the_globe_claims_each_gift_once_and_starts_anew_a_year_later()
     {
         Begin(new() { Level = 38, Date = "2027-12-14 12:00" });

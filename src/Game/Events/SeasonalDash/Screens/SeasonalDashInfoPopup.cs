@@ -14,7 +14,7 @@ public class SeasonalDashInfoPopup : SequentialTutorialPopup
     {
         base.OnWillEnter(param);
         if (SeasonHelper.CurrentSeasonalDashData is not { } data)
-            return ZelqResult.Failure;
+            return this.CloseUnseen(); // the season has ended behind the invitation
         title.SetTitle(data.titleName);
         seasonIcon.Sprite = SeasonalDashKit.Find(data.SeasonalLevelDecoSprite + "1_3");
         seasonText.Say(data.SeasonalTutorialDesc);
