@@ -94,8 +94,8 @@ public static class BannerKit
         return disc.Label("", new(19, Pal.White), 60);
     }
 
-    /// <summary>The rank has the right corner.</summary>
-    public static void PutDotsLeft(this BannerView view) => view.dots.At(-corner.X - 4, corner.Y + 4);
+    /// <summary>The rank has the right corner. A count of two digits still fits between the banner and the edge of the screen.</summary>
+    public static void PutDotsLeft(this BannerView view) => view.dots.At(4 - corner.X, corner.Y + 4);
 
     /// <summary>A red dot on the banner while the path of that class waits for the player.</summary>
     public static Badge RedDot<T>(this BannerView view) where T : BadgeInitializer, new() => view.dots.RedDotFor<T>();
