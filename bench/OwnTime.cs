@@ -7,5 +7,9 @@ readonly struct OwnTime(TestServer server)
 {
     readonly double start = ThreadClock.Seconds, served = server.BusySeconds;
 
+    readonly long startBytes = GC.GetAllocatedBytesForCurrentThread(), servedBytes = server.BusyBytes;
+
     internal double Milliseconds => (ThreadClock.Seconds - start - (server.BusySeconds - served)) * 1000;
+
+    internal long Bytes => GC.GetAllocatedBytesForCurrentThread() - startBytes - (server.BusyBytes - servedBytes);
 }

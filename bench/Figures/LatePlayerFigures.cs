@@ -80,11 +80,10 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
     protected override void RunFrame()
     {
         var time = new OwnTime(Server);
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
         var collected = GC.GetTotalPauseDuration();
         FrameCauses.Asked?.Begin();
         base.RunFrame();
-        aimingBytes += GC.GetAllocatedBytesForCurrentThread() - bytes;
+        aimingBytes += time.Bytes;
         var pause = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
         var milliseconds = time.Milliseconds;
         if (!isMeasured)
@@ -105,7 +104,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         AnswerPopups();
         StartLevel();
         InputQueue.Press(Screen.Size * new Vector2(.4f, .6f));
-        Seconds(8);
+        Seconds(15); // until the reports of the start have gone out
         aimingBytes = 0;
         Frame(Frames);
         Measure.Print("late player, garbage of a frame of steady aiming", aimingBytes / (double)Frames, "bytes");

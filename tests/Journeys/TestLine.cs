@@ -16,7 +16,8 @@ public sealed class TestLine : ISocketLine, ISocketPeer
         this.server = server;
         var request = new Request("GET", address.AbsolutePath) { Query = address.Query.TrimStart('?'), Socket = this };
         if (!server.IsDown)
-            service = server.Timed(() => server.Core.Handle(request)).Socket;
+            using (server.OwnTurn())
+                service = server.Core.Handle(request).Socket;
         isEnded = service is null;
     }
 
@@ -24,8 +25,11 @@ public sealed class TestLine : ISocketLine, ISocketPeer
 
     public void Send(SocketFrame frame)
     {
-        if (!IsClosed && server.Timed(() => service?.Receive(frame.Text!)) == false)
-            isEnded = true;
+        if (IsClosed)
+            return;
+        using (server.OwnTurn())
+            if (service?.Receive(frame.Text!) == false)
+                isEnded = true;
     }
 
     public bool TryReceive(out SocketFrame frame)

@@ -59,6 +59,9 @@ public sealed class TestServer : INearbyServer, IDisposable
     /// <summary>Seconds of the processor that it has taken to answer the game.</summary>
     public double BusySeconds { get; private set; }
 
+    /// <summary>The memory that it has asked for meanwhile.</summary>
+    public long BusyBytes { get; private set; }
+
     /// <summary>What the game has asked so far, and was answered.</summary>
     public List<(Request Request, Reply Reply)> Exchanges { get; } = [];
 
@@ -110,7 +113,9 @@ public sealed class TestServer : INearbyServer, IDisposable
             throw new HttpRequestException("Connection refused");
 
         var request = Read(message);
-        var reply = Timed(() => Core.Handle(request));
+        Reply reply;
+        using (OwnTurn())
+            reply = Core.Handle(request);
         lock (Exchanges)
             Exchanges.Add((request, reply));
 
@@ -136,29 +141,16 @@ public sealed class TestServer : INearbyServer, IDisposable
         return lines[^1];
     }
 
-    internal T Timed<T>(Func<T> answer)
-    {
-        var start = ThreadClock.Seconds;
-        try
-        {
-            return answer();
-        }
-        finally
-        {
-            BusySeconds += ThreadClock.Seconds - start;
-        }
-    }
+    /// <summary>Until it is disposed, what happens is the server's doing.</summary>
+    internal Turn OwnTurn() => new(this);
 
     void Tick()
     {
         if (IsDown || clock.Elapsed - lastTick < 1)
             return;
         lastTick = clock.Elapsed;
-        Timed(() =>
-        {
+        using (OwnTurn())
             Core.Tick();
-            return true;
-        });
     }
 
     static Request Read(HttpRequestMessage message)
@@ -181,5 +173,17 @@ public sealed class TestServer : INearbyServer, IDisposable
         foreach (var (name, value) in reply.Headers)
             answer.Headers.TryAddWithoutValidation(name, value);
         return answer;
+    }
+
+    internal readonly ref struct Turn(TestServer server)
+    {
+        readonly double start = ThreadClock.Seconds;
+        readonly long bytes = GC.GetAllocatedBytesForCurrentThread();
+
+        public void Dispose()
+        {
+            server.BusySeconds += ThreadClock.Seconds - start;
+            server.BusyBytes += GC.GetAllocatedBytesForCurrentThread() - bytes;
+        }
     }
 }
