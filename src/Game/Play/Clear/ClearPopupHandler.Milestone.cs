@@ -35,8 +35,6 @@ partial class ClearPopupHandler
 
         curRewardProgress = milestones.GetProgress(cleared);
         rewardBoxImg.TrySprite(milestones.GetEpisodeRewardBoxName(cleared));
-        if (popupParam is { isFirstClear: true, isMilestonePaid: false })
-            PayMilestone(cleared);
         isShowProgress = popupParam.isFirstClear || !PlayerInfo.IsMaxLevel;
         if (!isShowProgress)
             return HideProgress();

@@ -12,9 +12,6 @@ public partial class ClearPopupHandler : BasePopupHandler
         bool clearedOnFirstTry)
     {
         public int badgeAnimMultiplier = 1;
-
-        /// <summary>Else the popup pays it before anything moves.</summary>
-        public bool isMilestonePaid;
     }
 
     const string PopupName = "ClearPopup", TweenGroup = nameof(ClearPopupHandler);

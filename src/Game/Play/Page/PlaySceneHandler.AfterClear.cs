@@ -16,7 +16,6 @@ partial class PlaySceneHandler
             isFirstClear, clearedOnFirstTry)
         {
             badgeAnimMultiplier = DoubleTicketBuffManager.Instance.IsBuffActive ? 2 : 1,
-            isMilestonePaid = true,
         };
         // With the win: the program may end before the popup opens.
         if (isFirstClear && gameMode != GameMode.League)
