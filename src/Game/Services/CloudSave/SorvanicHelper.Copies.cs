@@ -82,6 +82,7 @@ public static partial class SorvanicHelper
         var isWhole = true;
         foreach (var record in dataObjects.Values)
             isWhole &= !dataConverters[record.ConverterKey].SaveToClient(record).HasError();
+        ReplacedSave.Announce();
         return isWhole ? ZelqConstants.Success : ZelqConstants.Fail;
     }
 
