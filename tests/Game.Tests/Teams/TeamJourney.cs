@@ -229,6 +229,27 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void The_red_number_counts_the_gifts_that_came_during_a_level_and_goes_with_the_team()
+    {
+        var bob = JoinBob();
+        Tap(Find<LevelSceneMenu>().Home);
+        StartLevel();
+        bob.Connect();
+        bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = "one", subType = "premium" });
+        Seconds(1);
+        LoseLevel();
+        Dismiss();
+        WaitUntil(() => Gifts() == 1, "The gift isn't counted.");
+
+        bob.Connect();
+        bob.Remove(Service.MyData.UId);
+        bob.Emit("kick", new { teamId = bob.TeamId, userId = Service.MyData.UId });
+        WaitUntil(() => Gifts() == 0, "The gift stays counted.");
+
+        static int Gifts() => ZelqModule.Utility.BadgeManager.Instance.GetLastNodesCount(BadgeTypeImpl.RedDot, TeamRoot.GiftBadgePath, true);
+    }
+
+    [Fact]
     public void Of_two_games_on_one_server_one_accepts_the_other_into_its_closed_team_and_they_chat()
     {
         Begin(new() { Level = 21, Coins = 50 });
