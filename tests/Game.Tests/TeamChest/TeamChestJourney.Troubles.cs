@@ -94,12 +94,15 @@ public partial class TeamChestJourney
     }
 
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void Lanterns_whose_answer_was_lost_count_once(bool isKilled)
+    [InlineData(false, false), InlineData(true, false), InlineData(false, true), InlineData(true, true)]
+    public void Lanterns_count_once_when_their_upload_or_its_answer_is_lost(bool isRequest, bool isKilled)
     {
         JoinFromTheBanner();
         Await(Chest.UpdatePointAsync(1));
-        Server.LoseNextReply("updatePoint");
+        if (isRequest)
+            Server.LoseNextRequest("updatePoint");
+        else
+            Server.LoseNextReply("updatePoint");
         Await(Chest.UpdatePointAsync(5));
         if (isKilled)
             Kill();

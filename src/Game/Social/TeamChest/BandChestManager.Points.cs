@@ -72,7 +72,7 @@ partial class BandChestManager
         isUploadingSavedPoint = true;
         try
         {
-            var upload = new PointUpload("TEAMCHEST_UNANSWERED_POINTS", SavedPointOwner, () => GetSavedPoint, ConsumeSavedPoint);
+            var upload = new PointUpload("TEAMCHEST_POINTS", State.EventId ?? "", () => GetSavedPoint, ConsumeSavedPoint);
             await upload.RunAsync(ReadOwnPoints, SendPoints);
             return ZelqResult.Success;
         }

@@ -121,7 +121,7 @@ partial class TeamBattleEventDataHandler
         try
         {
             var upload = new PointUpload(
-                "TEAM_BATTLE_UNANSWERED_POINTS", $"{TeamBattleHelper.MyUserId}|{eventId}", () => TeamBattlePointCache.Get(eventId),
+                "TEAM_BATTLE_POINTS", eventId, () => TeamBattlePointCache.Get(eventId),
                 points => TeamBattlePointCache.Consume(eventId, points));
             await upload.RunAsync(() => ReadOwnPointsAsync(eventId), points => SendKeptPointsAsync(eventId, points));
         }
