@@ -115,8 +115,7 @@ partial class PlaySceneHandler
         isReplayingClearedNormalLevel = gameMode == GameMode.Normal && PlayerInfo.HighestClearedLevelNumber >= currentlevel!.levelNumber;
         isFreeBoosterLevel = isFreeBooster;
         ballChangeCount = 0;
-        FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon =
-            FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = false;
+        FailInfoHandler.SpareStreaks(false);
         forceUseItem = hasEarnedAddMove = firstContinuePopupLevel = premiumPassBuyBonusContinueLevel = false;
         curRewardMultiplier = currentlevel!.difficultyType switch
         {
