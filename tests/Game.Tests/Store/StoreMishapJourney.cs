@@ -109,6 +109,23 @@ public class StoreMishapJourney : Journey
         Assert.Equal(pack, Coins);
     }
 
+    [Fact]
+    public void A_purchase_that_arrives_at_a_later_start_makes_a_payer_once()
+    {
+        Begin(new() { Level = 95 });
+        StandInShop.Outcome = ShopOutcome.DeliversAtNextStart;
+        Await(OfferService.Instance.PurchaseOffer(CoinPack));
+        Assert.Equal((false, false, 0, false), Payer());
+        Restart();
+        Assert.Equal((true, true, 1, true), Payer());
+        Restart();
+        Assert.Equal((true, true, 1, true), Payer());
+
+        static (bool, bool, int, bool) Payer() => (
+            PlayerInfo.IsRich, FirstPurchaseManager.Instance.HasFirstPurchase("coin1"), ShopItemHelper.GetLifetimeBuyCount("coin1"),
+            ToTheMoonManager.Instance.UserData.NeedToApplyFirstPurchaseJackpot);
+    }
+
     [Theory]
     [InlineData(ShopOutcome.Delivers)]
     [InlineData(ShopOutcome.DeliversAtNextStart)]

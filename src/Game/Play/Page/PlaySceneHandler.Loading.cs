@@ -103,6 +103,7 @@ partial class PlaySceneHandler
     void CountLevelStart()
     {
         ContinueVideoGuide.OnLevelStartWithoutContinue(currentlevel!.levelNumber);
+        WelcomeBackHelper.IsForNextLevel = false;
         WinStreakLogger.StartTracking();
         if (isSuperBooster)
             WinStreakLogger.RecordEventTypeActivate(WinStreakLogger.WinStreakEventType.Accumulative);
