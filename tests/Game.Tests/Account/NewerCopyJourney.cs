@@ -4,7 +4,7 @@ using ZelqPlatform.Trovane;
 namespace Orbolo.Tests;
 
 /// <summary>One player, two computers and one server: none of his progress is lost on the way.</summary>
-public class TwoComputersJourney : AccountJourney
+public class NewerCopyJourney : AccountJourney
 {
     string first = "", second = "";
 
@@ -85,21 +85,27 @@ public class TwoComputersJourney : AccountJourney
         Assert.Equal((11, 7290), (Level, Coins));
     }
 
-    [Fact]
-    public void An_older_computer_that_only_starts_takes_the_newer_copy()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void An_older_computer_that_only_starts_takes_the_newer_copy(double delay)
     {
-        BeginOnBoth();
-        ProfileManager.Instance.MyAvaterIdx = 5;
+        static string Badges() => SorvanicHelper.SerializeAllClientData()!["badge_collection"];
+        BeginOnBoth(level: 60);
+        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        var before = Badges();
         Assert.True(CollectionPackInbox.Grant("badgepack_standard", 1, "test"));
         SorvanicWrapper.UploadClientData("badge_collection");
         Upload();
-        var badges = SorvanicHelper.SerializeAllClientData()!["badge_collection"];
-        GoTo(first);
-        Sync();
-        Assert.Equal(badges, SorvanicHelper.SerializeAllClientData()!["badge_collection"]);
-        GoTo(second);
-        Sync();
-        Assert.Equal(badges, SorvanicHelper.SerializeAllClientData()!["badge_collection"]);
+        var badges = Badges();
+        Assert.NotEqual(before, badges);
+        Server.DelaySeconds = delay;
+        foreach (var computer in (string[])[first, second])
+        {
+            GoTo(computer);
+            Sync();
+            Assert.Equal(badges, Badges());
+        }
     }
 
     [Theory]
@@ -181,5 +187,83 @@ public class TwoComputersJourney : AccountJourney
         Assert.Equal(0, Level);
         Restart();
         Assert.Equal((1199, 700), (Level, Coins));
+    }
+
+    [Fact]
+    public void A_gift_that_was_taken_elsewhere_is_not_paid_by_the_popup_that_was_open()
+    {
+        BeginOnBoth(level: 60);
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        Start();
+        Upload();
+        var (coins, claimed) = (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey));
+        Assert.StartsWith("1", claimed);
+
+        Server.DelaySeconds = 3;
+        GoTo(first);
+        DismissUntil<DailyPopupHandler>();
+        Sync(KeepServer);
+        Assert.Equal((coins, claimed), (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey)));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, true)]
+    [InlineData(0, false)]
+    public void Only_who_was_away_from_both_computers_is_welcomed_back(double delay, bool hasPlayedElsewhere)
+    {
+        BeginOnBoth(level: 60);
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(10).TotalSeconds);
+        if (hasPlayedElsewhere)
+        {
+            Start();
+            WinLevel();
+            Dismiss();
+            Upload();
+        }
+        Server.DelaySeconds = delay;
+        GoTo(first);
+        var isWelcomed = false;
+        WaitUntil(() =>
+        {
+            isWelcomed |= Active<WelcomeBackPopup>().Count > 0;
+            return isWelcomed || SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler;
+        }, "the sync doesn't end", 90);
+        if (Scene.CurrentPopup.Live() is SyncInProgressPopupHandler)
+        {
+            Tap(KeepServer);
+            Tap("Confirm");
+        }
+        isWelcomed |= Comes(static () => Active<WelcomeBackPopup>().Count > 0, 10);
+        Assert.Equal(!hasPlayedElsewhere, isWelcomed);
+    }
+
+    [Fact]
+    public void After_a_sign_in_the_lobby_begins_anew_with_what_the_player_knows()
+    {
+        Begin(new() { Level = 400, Coins = 700 });
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 30, KeepsPopups = true });
+        WaitUntil(static () => Scene.CurrentPopup != null && IsLobbyBusy, "nothing opens by itself");
+        SignIn();
+        WaitFor<SyncInProgressPopupHandler>();
+        Tap(KeepServer);
+        Tap("Confirm");
+        WaitUntil(static () => Level == 399, "the copy doesn't come");
+        Seconds(5);
+        Assert.Empty(PopupExposure.ExposureLedgerStore.Load().Unlock);
+        Dismiss();
+
+        Tap(Find<LevelSceneMenu>().Team);
+        Settle();
+        SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 380, coins: 60));
+        LoginManager.LoginSuccess(didOverwriteFromServer: true);
+        Dismiss();
+        Assert.True(Find<LevelSceneHandler>().IsHomeTab);
+        Tap(Find<LevelSceneMenu>().Team);
+        Settle();
+        Assert.False(Find<LevelSceneHandler>().IsHomeTab);
     }
 }
