@@ -78,7 +78,9 @@ public sealed partial class AncientPulseJourneys : Journey
 
         Shoot(popup, Middle);
         See("FREE");
-        Assert.Equal((1, 0), (Balls, Manager.GetSlot(0)!.MyEP));
+        popup.RefreshTokenCount(allowFree: false);
+        Assert.Equal("1", popup.zoomInTokenCountText.Text);
+        Assert.Equal((6, 0), (Balls, Manager.GetSlot(0)!.MyEP)); // he still has them if the game ends now
 
         Shoot(popup, Middle);
         Assert.Equal((1, 2 * 5 * 25), (Balls, Manager.GetSlot(0)!.MyEP));
