@@ -14,8 +14,7 @@ public readonly record struct ShotResult(
 }
 
 /// <summary>
-/// The rules of shooting into one slot: choose a spend, start, fire. The balls leave the wallet with the shot that earns the points, so
-/// those of a shot into the bonus window go with the bonus shot.
+/// The rules of shooting into one slot: choose a spend, start, fire. The balls leave the wallet with the shot that brings the points.
 /// </summary>
 public sealed class MiniGameController(SlotData? slot, int tier, Func<bool>? isSeasonRunning)
 {
@@ -25,7 +24,7 @@ public sealed class MiniGameController(SlotData? slot, int tier, Func<bool>? isS
     /// <summary>The balls of the shot under way.</summary>
     public int LoadedSpend { get; set; }
 
-    /// <summary>Those of the shot that opened the bonus round. They are as good as gone.</summary>
+    /// <summary>Those of the shot that opened the bonus round. They are taken with the shot that follows.</summary>
     public int BonusSpend { get; set; }
 
     public SlotData? Slot => slot;
@@ -107,7 +106,8 @@ public sealed class MiniGameController(SlotData? slot, int tier, Func<bool>? isS
         {
             if (Owned < spend)
                 return ShotResult.Failed;
-            gained = Pay(isBonusShot ? BonusSpend : opensBonus ? 0 : spend, gained, saveUserData);
+            var taken = opensBonus ? 0 : isBonusShot ? Math.Min(BonusSpend, Owned) : spend;
+            gained = Pay(taken, gained, saveUserData);
         }
         finally
         {
