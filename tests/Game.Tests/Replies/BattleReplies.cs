@@ -6,6 +6,14 @@ public class BattleReplies : ReplyJourney
 {
     static TeamBattleEventDataHandler Battle => TeamBattleHelper.EventDataHandler;
 
+    [Theory, Asks("/battle/events/join")]
+    public void A_seat_in_a_battle(Trouble trouble)
+    {
+        BeginInTeam(MatchDay);
+        Ask(trouble, () => Tap<TeamBattleBanner>(), canAsk: static () => TeamBattleHelper.State != TeamBattleScreenState.Participating);
+        Assert.Equal(TeamBattleScreenState.Participating, TeamBattleHelper.State);
+    }
+
     /// <summary>Points that couldn't be sent are lost: that is the battle's rule.</summary>
     [Theory, Asks("/battle/events/member/updatePoint")]
     public void Points_of_a_battle(Trouble trouble)

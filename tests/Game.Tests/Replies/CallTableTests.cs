@@ -24,10 +24,10 @@ public class CallTableTests : OnlineTest
         /races/GetMyGroup /races/GetRankingDocuments /races/GetRankings /races/GetReward /races/ReceiveReward /races/UpdateDeviceId
         /races/weekly/GetMyGroup /races/weekly/GetRankingAndUserGroup /races/weekly/GetRewards /races/weekly/UpdateDeviceId
         /band/teams/list /band/teams/read /band/teams/getTeamByUId /band/teams/members/read
-        /band/teams/update /band/teams/changeLeader /band/teams/members/updateMetaData /band/teams/members/updateRank
-        /band/teams/members/updateScore /band/teams/members/delete /band/teams/members/refuseJoin
+        /band/teams/update /band/teams/changeLeader /band/teams/members/updateMetaData
+        /band/teams/members/updateScore
         /chest/events/getOngoing /chest/events/member/clickBadge /chest/events/member/completeEvent
-        /battle/events/getOngoing /battle/events/join /battle/events/member/completeEvent /battle/events/member/titles
+        /battle/events/getOngoing /battle/events/member/completeEvent /battle/events/member/titles
         /battle/events/teams/clickBattle
         /chat/socket /chat/enterTeamChat /chat/leaveTeamChat /chat/chatlog /chat/chat /chat/deleteChat /chat/kick
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
