@@ -192,19 +192,24 @@ public class NewerCopyJourney : AccountJourney
     [Fact]
     public void A_gift_that_was_taken_elsewhere_is_not_paid_by_the_popup_that_was_open()
     {
-        BeginOnBoth(level: 60);
-        Quit();
-        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
-        Start();
+        BeginOnBoth();
+        OpenDailyGift();
+        Dismiss();
         Upload();
-        var (coins, claimed) = (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey));
-        Assert.StartsWith("1", claimed);
+        Assert.Equal(720, Coins);
 
         Server.DelaySeconds = 3;
         GoTo(first);
-        DismissUntil<DailyPopupHandler>();
+        OpenDailyGift();
         Sync(KeepServer);
-        Assert.Equal((coins, claimed), (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey)));
+        Assert.Equal((720, "1,0,0,0,0,0,0"), (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey)));
+
+        void OpenDailyGift()
+        {
+            Preferences.SetText(DailyPopupHandler.FlagsKey, "0,0,0,0,0,0,0");
+            Scene.ShowPopup(DailyPopupHandler.TemplateName);
+            WaitUntil(static () => Active<DailyPopupHandler>().Count > 0, "the gift doesn't open");
+        }
     }
 
     [Theory]
