@@ -271,4 +271,27 @@ public class NewerCopyJourney : AccountJourney
         Settle();
         Assert.False(Find<LevelSceneHandler>().IsHomeTab);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_prize_of_the_derby_waits_on_the_other_computer_as_soon_as_he_signs_in(double delay)
+    {
+        Begin(new() { Level = 45, Coins = 700 });
+        Assert.True(Await(WeeklyDerbyManager.Instance.JoinAsync()));
+        WeeklyDerbyScoreCache.Add(WeeklyDerbyManager.Instance.Current!.rankingData!.rankingId, 900);
+        Await(WeeklyDerbyManager.Instance.FlushOfflineScoreAsync());
+        SignInFirst();
+        Upload();
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(5).TotalSeconds);
+        BeginOnAnotherDevice(new() { Level = 2 });
+        Server.DelaySeconds = delay;
+        SignIn();
+        Choose(KeepServer);
+        Seconds(10);
+        Tap(Find<LevelSceneMenu>().Leaderboard);
+        Tap("Claim");
+        WaitFor<RewardChestNewPopup>();
+    }
 }
