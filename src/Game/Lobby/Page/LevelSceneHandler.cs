@@ -165,6 +165,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
             return;
         if (ProfileManager.Instance.CachedName is var name && !string.IsNullOrWhiteSpace(name))
             RegisterName(name).Forget();
+        scrollPage.MoveTo(HomePage, isOnMoveToAction: true);
         bottomMenu.Select(LevelSceneMenu.TYPE.HOME, instant: true);
         ShowCoinBar();
         overlayHandler.settingButton.SetActive(true);
