@@ -52,6 +52,6 @@ partial class PlaySessionRestoreManager
         if (taken.What == LevelNote.FirstSuperBeam)
             SuperBoosterManager.Instance.ForgetFirstActivate();
         else
-            Wallet.Gain(taken.What, taken.Count, "playscene");
+            Wallet.Gain(taken.What, taken.Count, LevelNote.Returned);
     }
 }
