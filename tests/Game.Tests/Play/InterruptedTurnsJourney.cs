@@ -64,13 +64,26 @@ public class InterruptedTurnsJourney : Journey
         Folder = left;
         Start();
         ClearLevel();
-        Assert.Equal("", string.Join("\n", Records().Except(paid).Select(record => $"{record}\nnot {paid[record.Key]}")));
+        // The market's shelves are filled anew until he plays there, and the profile counts starts.
+        var others = Records().Except(paid).Where(static record => record.Key is not ("tidy_mart" or "player_profile_data"));
+        Assert.Equal("", string.Join("\n", others.Select(record => $"{record}\nnot {paid[record.Key]}")));
     }
 
-    /// <summary>Without the market's shelves, which are filled anew until he plays there, and the count of starts.</summary>
+    [Fact]
+    public void Another_save_brings_back_nothing_that_was_used_with_the_old_one()
+    {
+        BeginWithEverything();
+        StartLevel();
+        Assert.True(PlayUntilChange(1, () => ShootItem("fire")));
+        var left = Wallet.GetItemCount("fire");
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(Records()));
+        Frame();
+        Kill();
+        Assert.Equal(left, Wallet.GetItemCount("fire"));
+    }
+
     static Dictionary<string, string> Records() =>
-        SorvanicHelper.Converters.Where(static converter => converter.Key is not ("tidy_mart" or "player_profile_data"))
-            .ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
+        SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
 
     /// <summary>He has all boosters, and takes part in what counts within a level.</summary>
     void BeginWithEverything(bool hasServer = true)
