@@ -50,10 +50,7 @@ public class DoubleTicketBuffManager : BaseEventManager
     {
         if (!IsBuffActive || HasDeductedToken)
             return;
-        using var step = Preferences.Together();
-        Wallet.Use(ItemId, 1);
-        Wallet.Save();
-        PlaySessionRestoreManager.Note(ItemId);
+        PlaySessionRestoreManager.Spend(ItemId);
         TillowLogger.InventoryLog(TillowStatus.USE, "playscene", ItemId, 1);
         HasDeductedToken = true;
     }
