@@ -21,16 +21,22 @@ public sealed class Call(Request request, Route route, string? userId)
     public T Body<T>() where T : class => Wire.Read<T>(Bytes());
 
     /// <summary>The pairs of a form body, in their order.</summary>
-    public List<(string Name, string Value)> Form() => Pairs(Encoding.UTF8.GetString(Bytes()));
+    public List<(string Name, string Value)> Form()
+    {
+        var pairs = Pairs(Encoding.UTF8.GetString(Bytes()), Limits.FormFields + 1);
+        Refusal.Unless(pairs.Count <= Limits.FormFields, InvalidInput);
+        return pairs;
+    }
 
     public string? Query(string name) => Pairs(request.Query).Find(pair => pair.Name == name).Value;
 
     /// <summary>The body, unpacked.</summary>
     public byte[] Bytes() => request.Header("Content-Encoding") == "gzip" ? Unpack() : request.Body;
 
-    public static List<(string Name, string Value)> Pairs(string form) =>
+    /// <param name="most">The last one takes the rest.</param>
+    public static List<(string Name, string Value)> Pairs(string form, int most = int.MaxValue) =>
     [
-        .. form.Split('&', StringSplitOptions.RemoveEmptyEntries)
+        .. form.Split('&', most, StringSplitOptions.RemoveEmptyEntries)
             .Select(pair => pair.Split('=', 2))
             .Select(parts => (WebUtility.UrlDecode(parts[0]), WebUtility.UrlDecode(parts.ElementAtOrDefault(1) ?? ""))),
     ];
