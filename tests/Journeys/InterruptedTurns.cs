@@ -3,6 +3,7 @@ using Orbolo.CollectEvent;
 using Orbolo.DoubleTicket;
 using Orbolo.PlaySessionRestore;
 using Orbolo.SuperBooster;
+using ZelqPlatform.VantrelRush.Template;
 
 namespace Orbolo.Journeys;
 

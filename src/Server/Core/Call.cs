@@ -23,9 +23,9 @@ public sealed class Call(Request request, Route route, string? userId)
     /// <summary>The pairs of a form body, in their order.</summary>
     public List<(string Name, string Value)> Form()
     {
-        var pairs = Pairs(Encoding.UTF8.GetString(Bytes()), Limits.FormFields + 1);
-        Refusal.Unless(pairs.Count <= Limits.FormFields, InvalidInput);
-        return pairs;
+        var bytes = Bytes();
+        Refusal.Unless(bytes.AsSpan().Count((byte)'&') < Limits.FormFields, InvalidInput);
+        return Pairs(Encoding.UTF8.GetString(bytes));
     }
 
     public string? Query(string name) => Pairs(request.Query).Find(pair => pair.Name == name).Value;
@@ -33,10 +33,9 @@ public sealed class Call(Request request, Route route, string? userId)
     /// <summary>The body, unpacked.</summary>
     public byte[] Bytes() => request.Header("Content-Encoding") == "gzip" ? Unpack() : request.Body;
 
-    /// <param name="most">The last one takes the rest.</param>
-    public static List<(string Name, string Value)> Pairs(string form, int most = int.MaxValue) =>
+    public static List<(string Name, string Value)> Pairs(string form) =>
     [
-        .. form.Split('&', most, StringSplitOptions.RemoveEmptyEntries)
+        .. form.Split('&', StringSplitOptions.RemoveEmptyEntries)
             .Select(pair => pair.Split('=', 2))
             .Select(parts => (WebUtility.UrlDecode(parts[0]), WebUtility.UrlDecode(parts.ElementAtOrDefault(1) ?? ""))),
     ];

@@ -46,13 +46,5 @@ sealed class AddressGates
             Door.Release();
             owner.Forget(this);
         }
-
-        public void LeaveAfter(TimeSpan pause)
-        {
-            if (pause == TimeSpan.Zero)
-                Dispose();
-            else
-                Task.Delay(pause).ContinueWith(_ => Dispose(), TaskScheduler.Default);
-        }
     }
 }

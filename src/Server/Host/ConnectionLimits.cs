@@ -1,51 +1,127 @@
-using System.Collections.Concurrent;
 using System.Net;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Connections.Features;
+using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 
 namespace Orbolo.Server;
 
-/// <summary>How many connections the server holds. Each is an open file, and a process that may open no more ends.</summary>
+/// <summary>
+/// How many connections the server holds. Each is an open file, and a process that may open no more ends. When there are too many, the one
+/// goes that has been silent the longest.
+/// </summary>
 sealed class ConnectionLimits(ServerSettings settings)
 {
-    const int Most = 5000, Least = 16, UsualFiles = 1024;
+    const int Most = 10_000, Least = 32, UsualFiles = 1024;
 
-    /// <summary>WebSockets are counted apart, and the rest is left for the database, the logs and the runtime.</summary>
-    static readonly int most = Math.Clamp(OpenFiles() / 4, Least, Most);
+    /// <summary>The other half is left for the database, the logs and the runtime, and for connections that are just being refused.</summary>
+    static readonly int most = Math.Clamp(OpenFiles() / 2, Least, Most);
 
     /// <summary>Of one network.</summary>
-    static readonly int mostOfOne = Math.Max(Least, most / 5);
+    static readonly int mostOfOne = Math.Max(Least, most / 10);
 
-    readonly ConcurrentDictionary<IPAddress, int> counts = [];
+    readonly IPAddress? proxy = settings.Proxy;
+    readonly Lock access = new();
+    readonly Dictionary<IPAddress, int> counts = [];
+
+    /// <summary>They have no request under way.</summary>
+    readonly LinkedList<ConnectionContext> silent = [];
+
+    int open;
 
     public void Set(KestrelServerOptions kestrel, ListenOptions listen)
     {
-        kestrel.Limits.MaxConcurrentConnections = most;
-        kestrel.Limits.MaxConcurrentUpgradedConnections = most;
+        kestrel.Limits.MaxConcurrentUpgradedConnections = most / 2;
         listen.Use(next => connection => Serve(connection, next));
     }
 
-    /// <summary>Behind a proxy's address stand all players.</summary>
+    /// <summary>A request is under way on its connection until the answer is disposed.</summary>
+    public static IDisposable? Hear(HttpContext http) =>
+        http.Features.Get<IConnectionItemsFeature>()?.Items.TryGetValue(typeof(Visit), out var visit) == true
+            ? ((Visit)visit!).Speak()
+            : null;
+
     async Task Serve(ConnectionContext connection, ConnectionDelegate next)
     {
-        var peer = Network.Plain((connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None);
-        if (IPAddress.IsLoopback(peer) || peer.Equals(settings.Proxy))
-        {
+        using var visit = new Visit(this, connection);
+        connection.Items[typeof(Visit)] = visit;
+        if (visit.IsWelcome)
             await next(connection);
-            return;
-        }
-        var network = Network.Of(peer);
-        try
+        else
+            connection.Abort();
+    }
+
+    sealed class Visit : IDisposable
+    {
+        readonly ConnectionLimits limits;
+        readonly LinkedListNode<ConnectionContext> node;
+
+        /// <summary>Null behind a proxy's address, where all players may stand.</summary>
+        readonly IPAddress? network;
+
+        public Visit(ConnectionLimits limits, ConnectionContext connection)
         {
-            if (counts.AddOrUpdate(network, 1, static (_, count) => count + 1) <= mostOfOne)
-                await next(connection);
+            this.limits = limits;
+            node = new(connection);
+            var peer = Network.Plain((connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None);
+            network = IPAddress.IsLoopback(peer) || peer.Equals(limits.proxy) ? null : Network.Of(peer);
+            ConnectionContext? oldest = null;
+            lock (limits.access)
+            {
+                IsWelcome = Count(1) <= mostOfOne;
+                limits.silent.AddLast(node);
+                if (++limits.open > most)
+                {
+                    oldest = limits.silent.First!.Value;
+                    limits.silent.RemoveFirst();
+                }
+            }
+            oldest?.Abort();
+        }
+
+        public bool IsWelcome { get; }
+
+        public IDisposable Speak()
+        {
+            lock (limits.access)
+                if (node.List is not null)
+                    limits.silent.Remove(node);
+            return new Speech(this);
+        }
+
+        public void Dispose()
+        {
+            lock (limits.access)
+            {
+                Count(-1);
+                limits.open--;
+                if (node.List is not null)
+                    limits.silent.Remove(node);
+            }
+        }
+
+        void Fall()
+        {
+            lock (limits.access)
+                if (node.List is null)
+                    limits.silent.AddLast(node);
+        }
+
+        int Count(int change)
+        {
+            if (network is null)
+                return 0;
+            var count = limits.counts.GetValueOrDefault(network) + change;
+            if (count == 0)
+                limits.counts.Remove(network);
             else
-                connection.Abort();
+                limits.counts[network] = count;
+            return count;
         }
-        finally
+
+        sealed class Speech(Visit visit) : IDisposable
         {
-            if (counts.AddOrUpdate(network, 0, static (_, count) => count - 1) == 0)
-                counts.TryRemove(new(network, 0));
+            public void Dispose() => visit.Fall();
         }
     }
 

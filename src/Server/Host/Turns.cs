@@ -1,48 +1,71 @@
+using System.Diagnostics;
 using System.Net;
 
 namespace Orbolo.Server;
 
 /// <summary>
-/// The core does one thing at a time. Of each address only one request at a time waits before it, and who has kept it busy waits longer:
-/// so whoever sends a flood delays mostly himself. Nobody who waits here holds a thread.
+/// The core does one thing at a time. Of each sender one request waits before it, and who has kept it busy the least comes first: so a
+/// flood delays mostly the one who sends it. Nobody who waits here holds a thread.
 /// </summary>
 sealed class Turns
 {
-    /// <summary>An address gets one part in so many of the core's time, once it has taken more than a moment.</summary>
-    const int Share = 20;
+    static readonly TimeSpan memory = TimeSpan.FromSeconds(10);
 
-    static readonly TimeSpan moment = TimeSpan.FromMilliseconds(2), longestPause = TimeSpan.FromSeconds(2);
+    readonly AddressGates senders = new();
+    readonly Lock access = new();
+    readonly PriorityQueue<TaskCompletionSource, (TimeSpan Taken, long Order)> waiting = new();
 
-    readonly SemaphoreSlim core = new(1);
+    /// <summary>The core's time, since the last time that all was forgotten.</summary>
+    readonly Dictionary<IPAddress, TimeSpan> taken = [];
 
-    /// <summary>For what must not be done twice at the same time for one address.</summary>
-    public AddressGates Gates { get; } = new();
+    long began = Stopwatch.GetTimestamp(), order;
+    bool isBusy;
 
-    /// <param name="isOwn">From the server's own machine: a game that carries its server needs no protection from itself.</param>
-    public async Task<T> Take<T>(IPAddress network, bool isOwn, Func<T> work, CancellationToken ended)
+    public async Task<T> Take<T>(IPAddress sender, Func<T> work, CancellationToken ended)
     {
-        var gate = await Gates.Enter(network, ended);
-        var pause = TimeSpan.Zero;
+        using var gate = await senders.Enter(sender, ended);
+        await Wait(sender, ended);
+        var start = Stopwatch.GetTimestamp();
         try
         {
-            await core.WaitAsync(ended);
-            try
-            {
-                var began = System.Diagnostics.Stopwatch.GetTimestamp();
-                var result = work();
-                var taken = System.Diagnostics.Stopwatch.GetElapsedTime(began);
-                if (!isOwn && taken > moment)
-                    pause = taken * Share < longestPause ? taken * Share : longestPause;
-                return result;
-            }
-            finally
-            {
-                core.Release();
-            }
+            return work();
         }
         finally
         {
-            gate.LeaveAfter(pause);
+            Pass(sender, Stopwatch.GetElapsedTime(start));
+        }
+    }
+
+    async Task Wait(IPAddress sender, CancellationToken ended)
+    {
+        var turn = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        lock (access)
+        {
+            if (!isBusy)
+            {
+                isBusy = true;
+                return;
+            }
+            waiting.Enqueue(turn, (taken.GetValueOrDefault(sender), ++order));
+        }
+        await using (ended.Register(() => turn.TrySetCanceled(ended)))
+            await turn.Task;
+    }
+
+    void Pass(IPAddress sender, TimeSpan time)
+    {
+        lock (access)
+        {
+            if (Stopwatch.GetElapsedTime(began) > memory)
+            {
+                taken.Clear();
+                began = Stopwatch.GetTimestamp();
+            }
+            taken[sender] = taken.GetValueOrDefault(sender) + time;
+            while (waiting.TryDequeue(out var next, out _))
+                if (next.TrySetResult())
+                    return; // who has gone away meanwhile is passed over
+            isBusy = false;
         }
     }
 }

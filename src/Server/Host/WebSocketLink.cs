@@ -17,6 +17,7 @@ sealed class WebSocketLink : ISocketPeer
     static long waitingOfAll;
 
     readonly Channel<byte[]> unsent = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    readonly TaskCompletionSource closing = new(TaskCreationOptions.RunContinuationsAsynchronously);
     long waiting;
 
     public void Send(string text)
@@ -30,8 +31,12 @@ sealed class WebSocketLink : ISocketPeer
         Close();
     }
 
-    /// <summary>What was sent before still goes out.</summary>
-    public void Close() => unsent.Writer.TryComplete();
+    /// <summary>What was sent before still goes out, if the client takes it soon.</summary>
+    public void Close()
+    {
+        unsent.Writer.TryComplete();
+        closing.TrySetResult();
+    }
 
     /// <param name="receive">False when the connection is to be closed.</param>
     /// <param name="closed">Called once, whichever side ended the connection.</param>
@@ -42,7 +47,7 @@ sealed class WebSocketLink : ISocketPeer
             using var socket = await http.WebSockets.AcceptWebSocketAsync();
             using var over = CancellationTokenSource.CreateLinkedTokenSource(ended);
             Task[] directions = [Listen(socket, receive, over.Token), Speak(socket, over.Token)];
-            await Task.WhenAny(directions);
+            await Task.WhenAny([closing.Task, .. directions]);
             Close();
             over.CancelAfter(farewell);
             await Task.WhenAll(directions);
@@ -66,7 +71,7 @@ sealed class WebSocketLink : ISocketPeer
         Interlocked.Add(ref waitingOfAll, -bytes.Length);
     }
 
-    static async Task Listen(WebSocket socket, Func<string, Task<bool>> receive, CancellationToken over)
+    async Task Listen(WebSocket socket, Func<string, Task<bool>> receive, CancellationToken over)
     {
         var buffer = new byte[UsualMessage];
         for (var length = 0; length < Limits.Body;)
@@ -79,7 +84,7 @@ sealed class WebSocketLink : ISocketPeer
                 return;
             if (!part.EndOfMessage)
                 continue;
-            if (!await receive(Encoding.UTF8.GetString(buffer, 0, length)))
+            if (!closing.Task.IsCompleted && !await receive(Encoding.UTF8.GetString(buffer, 0, length)))
                 return;
             length = 0;
         }
