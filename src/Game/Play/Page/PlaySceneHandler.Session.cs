@@ -14,6 +14,7 @@ partial class PlaySceneHandler
     public void BeginPlaySession()
     {
         sessionLifecycle = PlaySessionLifecycle.None;
+        Device.Outside.HoldsAnnouncements = true;
         if (!IsRestoringEntry)
             gameStartRestoreContext = null;
         if (PuzzleCtrl.isSolverRunning || isEdit)
@@ -107,6 +108,7 @@ partial class PlaySceneHandler
     public void EndPlaySession()
     {
         sessionLifecycle = PlaySessionLifecycle.None;
+        Device.Outside.HoldsAnnouncements = false;
         PlaySessionRestoreManager.EndSession();
     }
 
