@@ -6,6 +6,7 @@ public static class BootEventInitializer
     public static ZelqResult Run()
     {
         ZelqLogger.Log("BootEventInitializer.Run");
+        using var _ = UnsentChanges.IgnoreStart();
         CheckEventTimers();
         SeedDailyQuestEventBaseline();
         return ZelqResult.Success;

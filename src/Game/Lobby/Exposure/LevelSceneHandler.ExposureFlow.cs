@@ -100,6 +100,7 @@ public partial class LevelSceneHandler
         try
         {
             var token = forcePopupCts.Token;
+            await Wait.Until(() => forcePopupManager == null || !forcePopupManager.IsEnding, token);
             if (!await forcePopupManager.BeginSessionAsync(token, isForcedFromPlayScene: false))
                 return;
             BeginExposureSession(EntryKind.ServerOverwrite);
@@ -162,6 +163,7 @@ public partial class LevelSceneHandler
     /// <summary>Counts the entry, brings the events up to date and makes the plan. After an error the entry goes on without one.</summary>
     public void BeginExposureSession(EntryKind kind)
     {
+        using var _ = UnsentChanges.IgnoreStart();
         try
         {
             PopupUtility.ResetForcedFlow();

@@ -22,7 +22,10 @@ public static partial class TrovaneHelper
         if (!error.HasError())
             return await ResolveDuplicateLoginConflict(linkedUserId, linkedPassword, reply!.accessToken, loggedInType, bridge);
 
-        await FinishInitWithSocialLogout(bridge);
+        if (error == ErrorCode.ServerError)
+            await FinishInitWithSocialLogout(bridge);
+        else
+            SetSuccessfulLogin(LoginResult.Success, loggedInType); // nobody has answered; the next start asks again
         return ZelqConstants.Fail;
     }
 
@@ -105,15 +108,26 @@ public static partial class TrovaneHelper
                 break;
             case ResolveDuplicateLoginResult.SelectServer:
                 ZelqLogger.Log("TrovaneHelper :: ResolveDuplicateLogin : select server");
-                Info = ServerInfo;
-                AccessToken = ServerAccessToken;
-                break;
+                return await MoveToServerAccount(resolver);
             default:
                 ZelqLogger.Log($"TrovaneHelper :: ResolveDuplicateLogin : fail resolve (select) : {choice}");
                 var isDone = await resolver.ProcessAfterResolve(choice);
                 return EndResolve(isDone, ResolveDuplicateLoginResult.Error, $"ResolveDuplicateLogin fail resolve (select) : {choice}");
         }
         return EndResolve(await resolver.ProcessAfterResolve(choice), choice, failReason: null);
+    }
+
+    /// <summary>The resolver stores the account when its copy comes. Without the copy the device goes back to its own.</summary>
+    [NonTryCatchable]
+    static async Task<bool> MoveToServerAccount(IDuplicateLoginResolver resolver)
+    {
+        var ownToken = AccessToken;
+        (info, AccessToken) = (ServerInfo, ServerAccessToken);
+        var isDone = await resolver.ProcessAfterResolve(ResolveDuplicateLoginResult.SelectServer);
+        info = null; // what is stored holds
+        if (UserId != ServerInfo?.userId)
+            AccessToken = ownToken;
+        return EndResolve(isDone, ResolveDuplicateLoginResult.SelectServer, failReason: null);
     }
 
     /// <summary>Moves the link to the device's account. Null when it has moved, otherwise why not.</summary>

@@ -8,7 +8,7 @@ namespace Orbolo;
 /// </summary>
 public class DataConflictResolver : IDataConflictResolver
 {
-    /// <summary>What the player chose last.</summary>
+    /// <summary>The server's copy has taken the place of the device's, or the player has just chosen it.</summary>
     public static bool SelectServer { get; set; }
 
     public static bool HasUserResolvedConflict { get; private set; }
@@ -37,10 +37,7 @@ public class DataConflictResolver : IDataConflictResolver
         if (answer != server.GetWhereString() && answer != device.GetWhereString())
             return Logged("Callet Execute No selection made, returning None.", ResolveDataConflictResult.None);
         SelectServer = answer == server.GetWhereString();
-        if (!SelectServer)
-            return ResolveDataConflictResult.SelectClient;
-        ForgetDeviceProgress();
-        return ResolveDataConflictResult.SelectServer;
+        return SelectServer ? ResolveDataConflictResult.SelectServer : ResolveDataConflictResult.SelectClient;
     }
 
     [NonTryCatchable]
@@ -51,6 +48,13 @@ public class DataConflictResolver : IDataConflictResolver
         return new(where, updatedAt, level, Count("coin"), Count("fire"), Count("lightning"), Count("rainbow"), Count("beam"));
 
         int Count(string itemId) => wallet.IntValue(DataSyncWalletListener.FieldOf(itemId)) ?? 0;
+    }
+
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void FollowSave()
+    {
+        ReplacedSave.Forgetting += ForgetDeviceProgress;
+        ReplacedSave.TakingUp += static () => SelectServer = true;
     }
 
     static void ForgetDeviceProgress()

@@ -14,9 +14,19 @@ public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
         // The account doesn't count as ready until the resolution is over.
         ResolveDuplicateLoginResult.SelectClient => await SorvanicHelper.ReplaceDataIfNotEqual(ignoreReadyToSync: true),
-        ResolveDuplicateLoginResult.SelectServer => await Claim() && SorvanicHelper.SaveTempServerDataToClient() == ZelqConstants.Success,
+        ResolveDuplicateLoginResult.SelectServer => await Claim() && TakeServerAccount(),
         _ => false,
     };
+
+    /// <summary>The account is stored together with its copy, also when a record of it fails, or not at all.</summary>
+    static bool TakeServerAccount()
+    {
+        if (!SorvanicHelper.AcceptsTempServerData)
+            return false;
+        using var step = Preferences.Together();
+        TrovaneHelper.StoreAccount();
+        return SorvanicHelper.SaveTempServerDataToClient() == ZelqConstants.Success;
+    }
 
     static async Task<bool> Claim()
     {

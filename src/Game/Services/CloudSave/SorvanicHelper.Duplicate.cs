@@ -41,6 +41,9 @@ public static partial class SorvanicHelper
         return Choice.Error;
     }
 
+    /// <summary>False when the chosen copy would be refused whole.</summary>
+    internal static bool AcceptsTempServerData => tempServerDataObjects is { } copy && Accepts(copy);
+
     public static int SaveTempServerDataToClient()
     {
         if (!TakeServerCopy(tempServerDataObjects, tempServerLastUpdatedAt))
@@ -62,10 +65,12 @@ public static partial class SorvanicHelper
             Assertion.Check(false, "SorvanicHelper.ResolveDuplicateLoginResult IsReadyToResolve is null");
             return Choice.Error;
         }
-        if (IsEqual(clientData, serverData))
-            return Choice.SelectClient;
-
-        switch (await dataConflictResolver!.Execute(LastUpdatedAt, clientData, reply.lastUpdatedAt, serverData))
+        // The stamps are those of two accounts.
+        var newer = NewerCopyRule.Judge(isSameStamp: false, reply.isEqual, UnsentChanges.Any, IsEqual(clientData, serverData));
+        var choice = newer == NewerCopy.Server
+            ? ResolveDataConflictResult.SelectServer
+            : await dataConflictResolver!.Execute(LastUpdatedAt, clientData, reply.lastUpdatedAt, serverData);
+        switch (choice)
         {
             case ResolveDataConflictResult.SelectClient:
                 return Choice.SelectClient;

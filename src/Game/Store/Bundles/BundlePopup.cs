@@ -165,9 +165,11 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
         await AnimateGainAndClose(didGainAvatar);
     }
 
-    /// <summary>After each of the first two bundles.</summary>
+    /// <summary>After each of the first two bundles that are bought in the lobby: another save would end a level.</summary>
     static void OfferCloudSave()
     {
+        if (TrovaneHelper.IsSocialLoggedIn || !Scene.IsInLevelScene)
+            return;
         var userData = Root.Data.userdata;
         if (!userData.record.showDataSyncPopupAfterFirstPurchase)
             userData.record.showDataSyncPopupAfterFirstPurchase = true;
