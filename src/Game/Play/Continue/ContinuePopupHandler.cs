@@ -173,7 +173,12 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
             coinStatusBar.OpenStore($"{PopupName}/BtnPlayOn", "continue", Offer.Price);
             return;
         }
-        Wallet.Use(Common.ITEM_COIN, Offer.Price);
+        using (Preferences.Together())
+        {
+            Wallet.Use(Common.ITEM_COIN, Offer.Price);
+            Wallet.Save();
+            PlaySessionRestoreManager.Note(Common.ITEM_COIN, Offer.Price);
+        }
         ContinueVideoGuide.OnContinueWithCoin();
         Log(Guid.NewGuid().ToString(), TillowStatus.USE, Offer.Where, Common.ITEM_COIN, Offer.Price, isInst: false);
         Answer(Paid(new(Moves, Offer.Reason, Offer.Price)));
@@ -191,6 +196,8 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
         });
     }
 
+    public void NotePurchase() => Bought(txId: "");
+
     public void OnBuyItem(string txId)
     {
         var bought = Bought(txId);
@@ -200,11 +207,10 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
 
     ContinuePopupResultParam Bought(string txId) => Paid(new(Moves, "ADDFIVEMOVE_BUYPREMIUMPASS", TXId: txId));
 
-    /// <summary>The level gets it when this popup has closed, or when the window is closed before.</summary>
     static ContinuePopupResultParam Paid(ContinuePopupResultParam result)
     {
         if (Scene.CurrentScene() is PlaySceneHandler page)
-            page.paidContinue = result;
+            page.NotePaidContinue(result);
         return result;
     }
 

@@ -60,6 +60,7 @@ partial class PlaySceneHandler
     /// <summary>Starts the level, also for a retry. Answers whether its board could be built; the page goes on in any case.</summary>
     public bool LoadLevel(bool isFreeBooster, bool isRetry, bool isRetryAfterFail)
     {
+        using var step = Preferences.Together();
         var level = currentlevel!;
         if (gameMode != GameMode.League)
             isLeagueFirstTryEntry = false;
@@ -96,6 +97,8 @@ partial class PlaySceneHandler
         originMissionBubble = restoreContext?.originMissionBubble ?? puzzleCtrl.grid.GetRemainColorBubbleCount();
         PlurrinStart(isRetryAfterFail);
         BeginPlaySession();
+        if (isPaid)
+            PlaySessionRestoreManager.Note("tripleswap");
         return isLoaded;
     }
 
@@ -103,6 +106,7 @@ partial class PlaySceneHandler
     void CountLevelStart()
     {
         ContinueVideoGuide.OnLevelStartWithoutContinue(currentlevel!.levelNumber);
+        WelcomeBackHelper.IsForNextLevel = false;
         WinStreakLogger.StartTracking();
         if (isSuperBooster)
             WinStreakLogger.RecordEventTypeActivate(WinStreakLogger.WinStreakEventType.Accumulative);
@@ -115,8 +119,7 @@ partial class PlaySceneHandler
         isReplayingClearedNormalLevel = gameMode == GameMode.Normal && PlayerInfo.HighestClearedLevelNumber >= currentlevel!.levelNumber;
         isFreeBoosterLevel = isFreeBooster;
         ballChangeCount = 0;
-        FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon =
-            FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = false;
+        FailInfoHandler.SpareStreaks(false);
         forceUseItem = hasEarnedAddMove = firstContinuePopupLevel = premiumPassBuyBonusContinueLevel = false;
         curRewardMultiplier = currentlevel!.difficultyType switch
         {
