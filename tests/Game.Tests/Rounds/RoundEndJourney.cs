@@ -45,8 +45,8 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         if (Scene.CurrentPopup.Live() is { } page)
             PressEverythingOn(page, []);
         Dismiss();
-        if (!hasJoined && feature.IsPlaying?.Invoke() == true)
-            Assert.True(BannerOf(feature) != null, $"{feature} has begun, and nothing shows it");
+        if (!hasJoined && end != feature.Next)
+            Assert.False(feature.IsPlaying?.Invoke() == true, $"{feature} has begun after its end");
 
         // Some of what an ended round owes is offered on the third visit of a day.
         const int Visits = 3;
