@@ -18,25 +18,23 @@ public sealed partial class TeamChat
 
     protected override void OnConnected(SocketSession session) => Emit(session, "requestInfo", new { cid = session.Id });
 
-    /// <summary>"responseInfo" and "joinPrivateTeamResult" tell nothing new, and lives are switched off.</summary>
-    protected override void OnEvent(SocketSession session, string name, string json)
+    /// <summary>What a game may say, by name. "responseInfo" and "joinPrivateTeamResult" tell nothing new, and lives are switched off.</summary>
+    public IReadOnlyDictionary<string, Action<SocketSession, string>> Events => field ??= new Dictionary<string, Action<SocketSession, string>>
     {
-        Action<SocketSession, string>? handle = name switch
-        {
-            "enterTeamChat" => Enter,
-            "leaveTeamChat" => Leave,
-            "chatlog" => SendLog,
-            "chat" => Say,
-            "deleteChat" => DeleteChat,
-            "kick" => TellKicked,
-            "sendGift" => SendGift,
-            "receiveGift" => ReceiveGift,
-            "requestGift" => RequestGift,
-            "transferGift" => TransferGift,
-            _ => null,
-        };
-        handle?.Invoke(session, json);
-    }
+        ["enterTeamChat"] = Enter,
+        ["leaveTeamChat"] = Leave,
+        ["chatlog"] = SendLog,
+        ["chat"] = Say,
+        ["deleteChat"] = DeleteChat,
+        ["kick"] = TellKicked,
+        ["sendGift"] = SendGift,
+        ["receiveGift"] = ReceiveGift,
+        ["requestGift"] = RequestGift,
+        ["transferGift"] = TransferGift,
+    };
+
+    protected override void OnEvent(SocketSession session, string name, string json) =>
+        Events.GetValueOrDefault(name)?.Invoke(session, json);
 
     void Enter(SocketSession session, string json)
     {

@@ -448,17 +448,7 @@ public class TeamJourney : TeamPlayerJourney
             Active<TeamChatEventResult>().Select(result => (result.userNameText.Text, result.scoreText.Text)));
     }
 
-    TestChatter JoinBob()
-    {
-        Begin(new() { Level = 21 });
-        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
-        bob.Found("Night Shift");
-        OpenTab();
-        Tap<TeamListItem>(row => row.teamId == bob.TeamId);
-        JoinShownTeam();
-        bob.Connect();
-        return bob;
-    }
+    TestChatter JoinBob() => JoinBob(new() { Level = 21 });
 
     void Write(string text)
     {
