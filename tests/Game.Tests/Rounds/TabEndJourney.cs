@@ -21,6 +21,16 @@ public class TabEndJourney : RoundEndJourney
     }
 
     [Fact]
+    public void The_albums_next_season_is_open_at_the_first_look()
+    {
+        Begin(AlbumPlayer.With(static badge => badge % 2) with { Date = "2027-03-31 23:50" });
+        Pass(minutes: 20);
+        Tap(Find<LevelSceneMenu>().CollectionTabButton!);
+        Settle();
+        Assert.Equal(("S4", false), (Album.seasonId, Sees("A new collection is starting soon!")));
+    }
+
+    [Fact]
     public void The_album_pays_what_it_owes_and_begins_the_next_season()
     {
         Begin(AlbumPlayer.With(static badge => badge < CollectionUserData.BadgesPerSet ? 0 : 1, stars: 200) with
