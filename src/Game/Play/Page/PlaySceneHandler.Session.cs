@@ -17,6 +17,7 @@ partial class PlaySceneHandler
     public void BeginPlaySession()
     {
         sessionLifecycle = PlaySessionLifecycle.None;
+        Device.Outside.HoldsAnnouncements = true;
         if (!IsRestoringEntry)
             gameStartRestoreContext = null;
         if (PuzzleCtrl.isSolverRunning || isEdit)
@@ -135,6 +136,7 @@ partial class PlaySceneHandler
     public void EndPlaySession()
     {
         sessionLifecycle = PlaySessionLifecycle.None;
+        Device.Outside.HoldsAnnouncements = false;
         PlaySessionRestoreManager.EndSession();
     }
 
