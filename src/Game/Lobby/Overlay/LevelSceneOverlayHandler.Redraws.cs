@@ -86,7 +86,7 @@ partial class LevelSceneOverlayHandler
 
     public ZelqResult RedrawMergeBanner() => Run(() => mergeBanner.Live()?.Redraw());
 
-    public ZelqResult RedrawWipeUpBanner() => Run(() => wipeUpBanner.Live()?.Redraw());
+    public ZelqResult RedrawWipeUpBanner() => CheckAndRedraw(wipeUpBanner, static () => WipeUpManager.Instance.CheckTimer());
 
     public ZelqResult RefreshSeasonalDashBanner() => Run(() => seasonalDashBanner.Redraw());
 

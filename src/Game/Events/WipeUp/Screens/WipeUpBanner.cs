@@ -125,7 +125,7 @@ public class WipeUpBanner : BaseOverlayPack
         if (answer is true)
             this.Live()?.OpenMainPopup();
         else
-            this.Live()?.Redraw();
+            RewardLobby.Page.Live()?.overlayHandler.Live()?.RedrawWipeUpBanner();
     }
 }
 
