@@ -13,6 +13,7 @@ public static class BootEventInitializer
         (TimerKeys.TidyMart, [TidyMartConfig.EventId]),
         (TimerKeys.WipeUp, [WipeUpManager.LiveOpsEventId]),
         (TimerKeys.AncientPulse, [AncientPulseManager.LiveOpsEventId]),
+        (TimerKeys.CoinDash, [CoinDashConfig.EventId]),
     ];
 
     public static ZelqResult Run()
