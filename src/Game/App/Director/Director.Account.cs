@@ -69,7 +69,7 @@ partial class Director
         await Wait.Until(static () => IsDirectorInit);
         TeamDBController.Instance.Initialize(new BandCustom());
         BandCustom.CheckAttendance();
-        await Wait.Until(static () => Scene.IsInLevelScene);
+        await Wait.Until(static () => Scene.IsInLevelScene && !Scene.IsChanging);
 
         ZelqLogger.Log("Director.OnCompleteInitTrovane::Call SorvanicHelper.SyncWithInitLoginResult");
         var sync = await SorvanicHelper.SyncWithInitLoginResult(result, type);
@@ -77,6 +77,7 @@ partial class Director
         if (sync == SyncResult.Success)
         {
             LoginManager.TellLoggedIn(DataConflictResolver.SelectServer);
+            DataConflictResolver.SelectServer = false; // a later login doesn't bring it again
         }
         else if (sync == SyncResult.ServiceUnavailable)
         {
