@@ -61,9 +61,10 @@ public class DailyQuestJourney : Journey
     }
 
     [Theory]
-    [InlineData("2027-03-10 12:00", -8, false)]
-    [InlineData("2027-03-13 12:00", 9, true)]
-    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool isRestWeek)
+    [InlineData("2027-03-10 12:00", -8, false, false)]
+    [InlineData("2027-03-13 12:00", 9, true, false)]
+    [InlineData("2027-03-13 12:00", 9, true, true)]
+    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool isRestWeek, bool leavesBeforeIt)
     {
         Begin(new() { Level = 110, Date = date, Zone = zone });
         if (DailyQuestManager.GetSaveData()!.slotLayoutVersion == 1 != isRestWeek)
@@ -79,6 +80,8 @@ public class DailyQuestJourney : Journey
                 WaitUntil(static () => !DailyQuestMainPopup.IsMilestoneClaimPlaying, "a chest keeps opening");
                 DismissUntil<DailyQuestMainPopup>();
                 Tap(popup.slotItems[i].btnClaim);
+                if (leavesBeforeIt && DailyQuestManager.GetMilestoneState(DailyQuestManager.GetMilestoneCount() - 1) == DailyQuestRewardState.Ready)
+                    Leave();
                 Seconds(2.6f);
             }
             Picture($"quests-stage{zone}");

@@ -41,6 +41,21 @@ public class LobbyTurnJourney : Journey
         Assert.True(IsShown(nameof(LuckyBoxBanner)));
     }
 
+    [Fact]
+    public void Wipe_Up_has_a_banner_again_once_the_rewards_of_the_season_before_are_taken()
+    {
+        Begin(new() { Level = 55, Date = "2027-03-18 12:00" });
+        WipeUpManager.Instance.ConfirmJoin(fromForcedPopup: false);
+        WipeUpManager.Instance.CheatJumpToStep(3);
+        Pass(days: 12);
+        Seconds(5);
+        Tap<WipeUpBanner>();
+        Settle();
+        Dismiss();
+        Assert.False(WipeUpManager.Instance.UserData.HasUnclaimedReward);
+        Assert.True(IsShown(nameof(WipeUpBanner)));
+    }
+
     static bool IsShown(string? banner) => Active<BannerView>().Exists(view => view.transform.Parent!.gameObject.Name == banner)
         || Active<BundleButton>().Exists(button => $"{button.Type}" == banner);
 }

@@ -8,8 +8,33 @@ partial class LevelSceneOverlayHandler
     /// <summary>Stays free below a full column.</summary>
     const float ColumnFoot = 150;
 
+    /// <summary>They are due, but their column was full.</summary>
+    readonly HashSet<GameObject> crowdedOut = [];
+
     Vector3 leftBannerBaseScale, rightBannerBaseScale;
     bool bannerBaseScaleCached;
+
+    /// <summary>When a banner has left, those that wait for a place come.</summary>
+    [CalledPerFrame]
+    protected override void OnLateUpdate()
+    {
+        if (crowdedOut.Count > 0 && Scene.CurrentPopup == null && (HasPlaceFor(leftBannerList) || HasPlaceFor(rightBannerList)))
+            RefreshAllBanners();
+    }
+
+    bool HasPlaceFor(List<GameObject> column)
+    {
+        var shown = 0;
+        var isWaiting = false;
+        foreach (var banner in column)
+        {
+            if (banner.ActiveSelf)
+                shown++;
+            else
+                isWaiting |= crowdedOut.Contains(banner);
+        }
+        return isWaiting && shown < MostBanners;
+    }
 
     public void CheckShowBannersCount()
     {
@@ -38,10 +63,15 @@ partial class LevelSceneOverlayHandler
         foreach (var (index, banner) in OrderBannersByLockState(bannerList).Index())
         {
             banner.transform.SiblingIndex = index;
-            if (shown == MostBanners)
-                banner.SetActive(false);
-            else if (banner.ActiveSelf)
+            if (!banner.ActiveSelf)
+                continue;
+            if (shown < MostBanners)
+            {
                 shown++;
+                continue;
+            }
+            banner.SetActive(false);
+            crowdedOut.Add(banner);
         }
         return shown;
     }

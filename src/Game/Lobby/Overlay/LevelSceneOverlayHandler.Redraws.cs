@@ -45,6 +45,7 @@ partial class LevelSceneOverlayHandler
 
     public ZelqResult RefreshAllBanners()
     {
+        crowdedOut.Clear();
         userSurveyBanner.Live()?.Redraw();
         RefreshDailyQuestBanner();
         RedrawGemDigBanner();
@@ -86,7 +87,7 @@ partial class LevelSceneOverlayHandler
 
     public ZelqResult RedrawMergeBanner() => Run(() => mergeBanner.Live()?.Redraw());
 
-    public ZelqResult RedrawWipeUpBanner() => CheckAndRedraw(wipeUpBanner, static () => WipeUpManager.Instance.CheckTimer());
+    public ZelqResult RedrawWipeUpBanner() => Run(() => wipeUpBanner.Live()?.Redraw());
 
     public ZelqResult RefreshSeasonalDashBanner() => Run(() => seasonalDashBanner.Redraw());
 
