@@ -57,7 +57,10 @@ public class NewerCopyJourney : AccountJourney
 
     static void Gain(int coins)
     {
-        Wallet.Gain("coin", coins, "journey");
+        if (coins > 0)
+            Wallet.Gain("coin", coins, "journey");
+        else
+            Wallet.Use("coin", -coins, "journey");
         Wallet.Save();
     }
 
@@ -192,19 +195,24 @@ public class NewerCopyJourney : AccountJourney
     [Fact]
     public void A_gift_that_was_taken_elsewhere_is_not_paid_by_the_popup_that_was_open()
     {
-        BeginOnBoth(level: 60);
-        Quit();
-        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
-        Start();
+        BeginOnBoth();
+        OpenDailyGift();
+        Dismiss();
         Upload();
-        var (coins, claimed) = (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey));
-        Assert.StartsWith("1", claimed);
+        Assert.Equal(720, Coins);
 
         Server.DelaySeconds = 3;
         GoTo(first);
-        DismissUntil<DailyPopupHandler>();
+        OpenDailyGift();
         Sync(KeepServer);
-        Assert.Equal((coins, claimed), (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey)));
+        Assert.Equal((720, "1,0,0,0,0,0,0"), (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey)));
+
+        void OpenDailyGift()
+        {
+            Preferences.SetText(DailyPopupHandler.FlagsKey, "0,0,0,0,0,0,0");
+            Scene.ShowPopup(DailyPopupHandler.TemplateName);
+            WaitUntil(static () => Active<DailyPopupHandler>().Count > 0, "the gift doesn't open");
+        }
     }
 
     [Theory]
@@ -265,5 +273,90 @@ public class NewerCopyJourney : AccountJourney
         Tap(Find<LevelSceneMenu>().Team);
         Settle();
         Assert.False(Find<LevelSceneHandler>().IsHomeTab);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_prize_of_the_derby_waits_on_the_other_computer_as_soon_as_he_signs_in(double delay)
+    {
+        Begin(new() { Level = 45, Coins = 700 });
+        Assert.True(Await(WeeklyDerbyManager.Instance.JoinAsync()));
+        WeeklyDerbyScoreCache.Add(WeeklyDerbyManager.Instance.Current!.rankingData!.rankingId, 900);
+        Await(WeeklyDerbyManager.Instance.FlushOfflineScoreAsync());
+        SignInFirst();
+        Upload();
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(5).TotalSeconds);
+        BeginOnAnotherDevice(new() { Level = 2 });
+        Server.DelaySeconds = delay;
+        SignIn();
+        Choose(KeepServer);
+        Seconds(10);
+        Tap(Find<LevelSceneMenu>().Leaderboard);
+        Tap("Claim");
+        WaitFor<RewardChestNewPopup>();
+    }
+
+    [Theory]
+    [InlineData("/LoadDataIfNotEqual", KeepServer)]
+    [InlineData("/LinkSocialId", KeepCurrent)]
+    [InlineData("/ReplaceDataIfNotEqual", KeepCurrent)]
+    public void After_a_lost_reply_the_next_sign_in_brings_what_he_chose(string lost, string choice)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        SignInFirst();
+        first = Folder;
+        BeginOnAnotherDevice(new() { Level = 4, Coins = 90 });
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Server.LoseNextReply(lost);
+        for (var i = 0; i < 3 && !TrovaneHelper.IsSocialLoggedIn; i++)
+        {
+            SignIn();
+            WaitUntil(static () => Scene.CurrentPopup.Live() is null or SyncInProgressPopupHandler or DataSyncFailPopupHandler,
+                "the sign-in doesn't end", 90);
+            if (Scene.CurrentPopup.Live() is SyncInProgressPopupHandler)
+            {
+                Tap(choice);
+                Tap("Confirm");
+                WaitUntil(static () => Scene.CurrentPopup.Live() is null or DataSyncFailPopupHandler, "the choice has no effect", 90);
+            }
+            Dismiss();
+        }
+        if (lost == "/ReplaceDataIfNotEqual")
+            Forgive("replaceDataResult is null");
+        Assert.True(TrovaneHelper.IsSocialLoggedIn);
+        var expected = choice == KeepServer ? (11, 700) : (3, 90);
+        Assert.Equal(expected, (Level, Coins));
+        Restart();
+        Assert.Equal(expected, (Level, Coins));
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal(expected, (Level, Coins));
+    }
+
+    [Theory]
+    [InlineData("/LoadDataIfNotEqual")]
+    [InlineData("/saves/UpdateDeviceId")]
+    public void An_older_computer_whose_sync_fails_sends_nothing_over_the_newer_copy(string lost)
+    {
+        BeginOnBoth();
+        ProfileManager.Instance.MyAvaterIdx = 5;
+        SorvanicWrapper.UploadClientData(SorvanicWrapper.UserDataKey);
+        Upload();
+        Quit();
+        Folder = first;
+        Server.LoseNextReply(lost);
+        StartUndisturbed();
+        Sync();
+        Forgive("UpdateDeviceId fail");
+        Assert.NotEqual(5, ProfileManager.Instance.MyAvaterIdx);
+        Gain(-600);
+        SorvanicWrapper.UploadClientData(SorvanicWrapper.UserDataKey);
+        Upload();
+
+        GoTo(second);
+        Sync();
+        Assert.Equal((700, 5), (Coins, ProfileManager.Instance.MyAvaterIdx));
     }
 }

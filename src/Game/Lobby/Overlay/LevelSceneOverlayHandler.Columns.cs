@@ -8,33 +8,11 @@ partial class LevelSceneOverlayHandler
     /// <summary>Stays free below a full column.</summary>
     const float ColumnFoot = 150;
 
-    /// <summary>They are due, but their column was full.</summary>
-    readonly HashSet<GameObject> crowdedOut = [];
+    /// <summary>They found no room in a full column since all were last redrawn.</summary>
+    internal readonly List<GameObject> crowdedOut = [];
 
     Vector3 leftBannerBaseScale, rightBannerBaseScale;
     bool bannerBaseScaleCached;
-
-    /// <summary>When a banner has left, those that wait for a place come.</summary>
-    [CalledPerFrame]
-    protected override void OnLateUpdate()
-    {
-        if (crowdedOut.Count > 0 && Scene.CurrentPopup == null && (HasPlaceFor(leftBannerList) || HasPlaceFor(rightBannerList)))
-            RefreshAllBanners();
-    }
-
-    bool HasPlaceFor(List<GameObject> column)
-    {
-        var shown = 0;
-        var isWaiting = false;
-        foreach (var banner in column)
-        {
-            if (banner.ActiveSelf)
-                shown++;
-            else
-                isWaiting |= crowdedOut.Contains(banner);
-        }
-        return isWaiting && shown < MostBanners;
-    }
 
     public void CheckShowBannersCount()
     {
@@ -75,6 +53,17 @@ partial class LevelSceneOverlayHandler
         }
         return shown;
     }
+
+    /// <summary>Once a banner has left a full column, those that it kept out are due again.</summary>
+    [CalledPerFrame]
+    protected override void OnUpdate()
+    {
+        if (crowdedOut.Count > 0 && Scene.CurrentPopup == null && (HasRoomAgain(leftBannerList) || HasRoomAgain(rightBannerList)))
+            RefreshAllBanners();
+    }
+
+    bool HasRoomAgain(List<GameObject> column) =>
+        crowdedOut.Exists(column.Contains) && column.Count(static banner => banner != null && banner.ActiveSelf) < MostBanners;
 
     List<GameObject> OrderBannersByLockState(List<GameObject>? bannerList) =>
         [.. (bannerList ?? []).Where(root => root != null).OrderBy(root => IsEndedBanner(root) ? 0 : IsBannerLocked(root) ? 2 : 1)];

@@ -38,6 +38,7 @@ partial class LevelSceneOverlayHandler
     /// <summary>The right column; those that are due come back by themselves.</summary>
     public ZelqResult HideAll()
     {
+        crowdedOut.Clear();
         foreach (var banner in rightBannerTf.Children.ToArray())
             banner.gameObject.SetActive(false);
         return ZelqResult.Success;
@@ -61,12 +62,9 @@ partial class LevelSceneOverlayHandler
         RedrawCollectEventBanner();
         RefreshLuckyBoxBanner();
         RefreshSeasonalDashBanner();
-        UpdateVantrelRaceBanner();
-        UpdateStarRaceBanner();
+        UpdateContestBanners();
         UpdateBandChestBanner();
         UpdateTeamBattleBanner();
-        UpdateLeagueBanner(needHandlingToLoadScene: false);
-        UpdateSeasonalRushBanner();
         RefreshSeasonPassBanner();
         piggyBankBanner.Redraw();
         RefreshCoinDashBanner();
@@ -171,6 +169,14 @@ partial class LevelSceneOverlayHandler
     }
 
     // These ask a server, and put the columns in order again when it has answered.
+
+    public void UpdateContestBanners()
+    {
+        UpdateVantrelRaceBanner();
+        UpdateStarRaceBanner();
+        UpdateLeagueBanner(needHandlingToLoadScene: false);
+        UpdateSeasonalRushBanner();
+    }
 
     public ZelqResult UpdateVantrelRaceBanner() => Run(() => vantrelRaceBanner.UpdateAndRedrawAsync(OnRaceBannerUpdated).Forget());
 

@@ -69,10 +69,18 @@ public static partial class SorvanicHelper
             ZelqLogger.Log(NeedsSocialLogin);
             return ZelqConstants.Fail;
         }
+        if (IsChoiceOpen)
+        {
+            ZelqLogger.Log($"SorvanicHelper :: {caller} : the server may have newer progress");
+            return ZelqConstants.Fail;
+        }
         var latestChange = UnsentChanges.Latest;
         if (Collect(paramArr) is not { } maps)
             return ZelqConstants.Fail;
+        var userId = TrovaneHelper.UserId;
         var reply = await Backend.UpdateData(TrovaneHelper.AccessToken, new(DeviceId, maps));
+        if (userId != TrovaneHelper.UserId)
+            return ZelqConstants.Fail; // it tells of another account's copy
         var keys = paramArr.Select(static param => param.dataConverterKey);
         if (reply is null)
             SorvanicWrapper.PendingUploadKeys.UnionWith(keys); // they go up with the next change
