@@ -80,13 +80,14 @@ public class DailyQuestJourney : Journey
                 WaitUntil(static () => !DailyQuestMainPopup.IsMilestoneClaimPlaying, "a chest keeps opening");
                 DismissUntil<DailyQuestMainPopup>();
                 Tap(popup.slotItems[i].btnClaim);
-                if (leavesBeforeIt && DailyQuestManager.GetMilestoneState(DailyQuestManager.GetMilestoneCount() - 1) == DailyQuestRewardState.Ready)
+                if (leavesBeforeIt && IsFinalChestDue())
                     Leave();
                 Seconds(2.6f);
             }
             Picture($"quests-stage{zone}");
         }
         See("You've completed all the quests!");
+        Assert.Equal(leavesBeforeIt, Active<DailyQuestMainPopup>() is []);
         Seconds(2);
         Picture($"quests-chest{zone}");
         Dismiss();
@@ -132,6 +133,9 @@ public class DailyQuestJourney : Journey
         Dismiss();
         Assert.Equal((DailyQuestSeasonType.Rush, before + 1), (DailyQuestManager.GetActiveSeasonType(), Wallet.GetItemCount("beam")));
     }
+
+    static bool IsFinalChestDue() =>
+        DailyQuestManager.GetMilestoneState(DailyQuestManager.GetMilestoneCount() - 1) == DailyQuestRewardState.Ready;
 
     DailyQuestMainPopup Open()
     {

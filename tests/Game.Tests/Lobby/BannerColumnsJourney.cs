@@ -1,4 +1,4 @@
-using Orbolo.AncientPulse;
+using Orbolo.AncientPulse.UI;
 
 namespace Orbolo.Tests;
 

@@ -84,7 +84,8 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         SeasonPassManager.Instance.UserData.Save(dataSync: false);
     }
 
-    private protected static Component? BannerOf(TimedFeature feature) => Active<Component>().Find(part => part.GetType() == feature.Banner);
+    private protected static Component? BannerOf(TimedFeature feature) =>
+        Active<Component>().Find(part => part.GetType() == feature.Banner);
 
     private protected void Open(TimedFeature feature)
     {
