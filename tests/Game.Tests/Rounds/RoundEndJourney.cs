@@ -95,9 +95,10 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         SeasonPassManager.Instance.UserData.Save(dataSync: false);
     }
 
-    static Component? BannerOf(TimedFeature feature) => Active<Component>().Find(part => part.GetType() == feature.Banner);
+    private protected static Component? BannerOf(TimedFeature feature) =>
+        Active<Component>().Find(part => part.GetType() == feature.Banner);
 
-    void Open(TimedFeature feature)
+    private protected void Open(TimedFeature feature)
     {
         WaitUntil(() => BannerOf(feature) != null, $"{feature} isn't in the lobby", seconds: 10);
         Tap(BannerOf(feature)!);
@@ -114,7 +115,7 @@ public abstract class RoundEndJourney : TeamPlayerJourney
     }
 
     /// <summary>Goes on from the invitation to the page itself.</summary>
-    void Join()
+    protected void Join()
     {
         const int MostSteps = 8;
         for (var step = 0; step < MostSteps && Scene.CurrentPopup.Live() is { } popup && IsOnTheWay(popup); step++)
