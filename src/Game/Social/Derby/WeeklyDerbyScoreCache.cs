@@ -63,6 +63,14 @@ public static class WeeklyDerbyScoreCache
         Preferences.Save();
     }
 
+    /// <summary>What is kept was another account's. From now on it is this one's.</summary>
+    public static bool IsOfOtherAccount(string? userId)
+    {
+        var before = Preferences.GetText(PrefsAccount);
+        Store(PrefsAccount, userId);
+        return before.Length > 0 && !string.IsNullOrEmpty(userId) && before != userId;
+    }
+
     /// <summary>The derby is new to this device.</summary>
     public static void ClearAll()
     {

@@ -86,7 +86,9 @@ public sealed partial class VantrelRaceManager
     {
         if (await WithCancellation(Client.GetTargetRanking, noCatchRequiredToken) is not { } ranking)
             return null;
-        if (CachedRankingDocument is null || CachedRankingDocument.seasonNumber == ranking.seasonNumber)
+        // He may have joined it on another computer.
+        var isHis = GetMyData()?.rankingUniqueId == ranking.rankingUniqueId;
+        if (isHis || CachedRankingDocument is null || CachedRankingDocument.seasonNumber == ranking.seasonNumber)
             CachedRankingDocument = ranking;
         else
             CurrentSeasonJoinCount = 0;

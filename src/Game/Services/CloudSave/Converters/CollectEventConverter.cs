@@ -20,7 +20,7 @@ public sealed class CollectEventConverter : BubbleDataConverter
     {
         if (!Manager.IsAvailableLevel)
             return;
-        Manager.ResetData();
+        Manager.ForgetSeason();
         Manager.RestoreGoalSnapshot(null);
         Manager.CollectDataLoad();
     }

@@ -32,6 +32,16 @@ public sealed partial class TeamDBController
         return ZelqConstants.Success;
     }
 
+    /// <summary>The device may have another account now: its team, its talk and its own connection.</summary>
+    void OnSocialLogin(LoginResult result, LoginBridge.TYPE type)
+    {
+        if (result is not (LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) || Chat.SpeaksFor(band.MyUserId))
+            return;
+        ForgetTeam(waitingFor: []);
+        Chat.Reconnect();
+        UpdateMyInfoAsync().Forget();
+    }
+
     /// <param name="score1">The level.</param>
     /// <param name="score2">League medals.</param>
     public async Task<DBResult> UpdateMyScoreAsync(int score1, int score2) =>
