@@ -194,7 +194,6 @@ public sealed partial class CollectEventManager : BaseEventManager
         ResetData();
         string[] keys = [StartLevelKey, LastClearKey, PrevSeasonKey, RewardsKey];
         Array.ForEach(keys, Preferences.Delete);
-        LocalTimerManager.RemoveTimer(TimerKeys.CollectEvent);
     }
 
     static CollectEventSettings SettingsOf(CollectEventTheme theme) =>
