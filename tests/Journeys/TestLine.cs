@@ -1,43 +1,62 @@
+using System.Text;
+using System.Text.Json.Nodes;
 using Orbolo.Server;
+using Reply = Orbolo.Server.Reply;
 using Request = Orbolo.Server.Request;
 
 namespace Orbolo.Journeys;
 
-/// <summary>A WebSocket between a game and the core, both ends in memory.</summary>
+/// <summary>A WebSocket between a game and the core, both ends in memory. A connection that breaks takes with it what is on its way.</summary>
 public sealed class TestLine : ISocketLine, ISocketPeer
 {
-    readonly Queue<string> arrived = new();
+    const string Event = "42";
+
+    readonly Queue<(string Text, double Arrival)> arriving = new();
     readonly TestServer server;
+    readonly string path;
     ServerSocket? service;
     bool isEnded;
 
     public TestLine(TestServer server, Uri address)
     {
         this.server = server;
-        var request = new Request("GET", address.AbsolutePath) { Query = address.Query.TrimStart('?'), Socket = this };
+        path = address.AbsolutePath;
+        var request = new Request("GET", path) { Query = address.Query.TrimStart('?'), Socket = this };
         if (!server.IsDown)
             using (server.OwnTurn())
                 service = server.Core.Handle(request).Socket;
         isEnded = service is null;
     }
 
-    public bool IsClosed => server.IsDown || isEnded && arrived.Count == 0;
+    public bool IsClosed => server.IsDown || isEnded && arriving.Count == 0;
 
     public void Send(SocketFrame frame)
     {
         if (IsClosed)
             return;
+        var request = ReadEvent(frame.Text!);
+        if (request is not null && server.LosesRequest(request))
+        {
+            Break();
+            return;
+        }
         using (server.OwnTurn())
             if (service?.Receive(frame.Text!) == false)
                 isEnded = true;
+        if (request is null)
+            return;
+        lock (server.Exchanges)
+            server.Exchanges.Add((request, Reply.Plain("")));
+        if (server.LosesReply(request))
+            Break();
     }
 
     public bool TryReceive(out SocketFrame frame)
     {
         frame = null!;
-        if (server.IsDown || !arrived.TryDequeue(out var text))
+        if (server.IsDown || !arriving.TryPeek(out var next) || !server.HasArrived(next.Arrival))
             return false;
-        frame = new(text);
+        frame = new(arriving.Dequeue().Text);
         return true;
     }
 
@@ -48,7 +67,21 @@ public sealed class TestLine : ISocketLine, ISocketPeer
         isEnded = true;
     }
 
-    void ISocketPeer.Send(string text) => arrived.Enqueue(text);
+    void ISocketPeer.Send(string text) => arriving.Enqueue((text, server.NextArrival));
 
     void ISocketPeer.Close() => isEnded = true;
+
+    void Break()
+    {
+        Dispose();
+        arriving.Clear();
+    }
+
+    /// <summary>An event as if it were a request to a route of its name; null for what only keeps the connection.</summary>
+    Request? ReadEvent(string frame) => frame.StartsWith(Event, StringComparison.Ordinal)
+        ? new("POST", $"{path[..path.IndexOf("/socket", StringComparison.Ordinal)]}/{JsonNode.Parse(frame[Event.Length..])![0]}")
+        {
+            Body = Encoding.UTF8.GetBytes(frame),
+        }
+        : null;
 }

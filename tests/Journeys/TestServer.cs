@@ -14,7 +14,7 @@ namespace Orbolo.Journeys;
 public sealed class TestServer : INearbyServer, IDisposable
 {
     readonly StepClock clock;
-    readonly List<string> repliesToLose = [];
+    readonly List<string> repliesToLose = [], requestsToLose = [];
     readonly Dictionary<string, string> repliesToGarble = [];
     readonly List<TestLine> lines = [];
     double lastTick;
@@ -68,7 +68,7 @@ public sealed class TestServer : INearbyServer, IDisposable
     /// <summary>Addresses beyond this machine that the game has asked for.</summary>
     public List<Uri> Strays { get; } = [];
 
-    /// <summary>How often the game has called a route whose path ends so.</summary>
+    /// <summary>How often the game has called a route whose path ends so, or told the chat of an event: "/chat/receiveGift".</summary>
     public int Calls(string pathEnd) => Exchanges.Count(exchange => exchange.Request.Path.EndsWith(pathEnd, StringComparison.Ordinal));
 
     /// <summary>The values "v1", "v2" and so on of each record of this name that has reached the collector.</summary>
@@ -80,8 +80,14 @@ public sealed class TestServer : INearbyServer, IDisposable
            select fields.SkipWhile(field => field.Name != "v1").Select(field => field.Value).ToArray(),
     ];
 
-    /// <summary>The next request whose path ends so is carried out, but the connection breaks before its reply.</summary>
+    /// <summary>
+    /// The next request whose path ends so is carried out, but the connection breaks before its reply. An event of the chat has a path too:
+    /// "/chat/receiveGift".
+    /// </summary>
     public void LoseNextReply(string pathEnd) => repliesToLose.Add(pathEnd);
+
+    /// <summary>The connection breaks before the next request whose path ends so reaches the server.</summary>
+    public void LoseNextRequest(string pathEnd) => requestsToLose.Add(pathEnd);
 
     /// <summary>The next request whose path ends so is carried out, but this text arrives in place of its reply.</summary>
     public void GarbleNextReply(string pathEnd, string text) => repliesToGarble[pathEnd] = text;
@@ -113,27 +119,40 @@ public sealed class TestServer : INearbyServer, IDisposable
             throw new HttpRequestException("Connection refused");
 
         var request = Read(message);
+        if (LosesRequest(request))
+            throw new HttpRequestException("Connection reset");
         Reply reply;
         using (OwnTurn())
             reply = Core.Handle(request);
         lock (Exchanges)
             Exchanges.Add((request, reply));
 
-        var isLost = repliesToLose.Find(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } lost
-            && repliesToLose.Remove(lost);
+        var isLost = LosesReply(request);
         string? garbled = null;
         if (repliesToGarble.Keys.FirstOrDefault(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } spoilt)
             repliesToGarble.Remove(spoilt, out garbled);
-        var arrival = clock.Elapsed + DelaySeconds;
+        var arrival = NextArrival;
         return () =>
         {
             if (isLost || IsDown)
                 throw new HttpRequestException("Connection reset");
             if (garbled is not null)
                 return new(HttpStatusCode.OK) { Content = new StringContent(garbled) };
-            return clock.Elapsed < arrival || reply.Held is { IsCompleted: false } ? null : Write(reply.Held?.Result ?? reply);
+            return !HasArrived(arrival) || reply.Held is { IsCompleted: false } ? null : Write(reply.Held?.Result ?? reply);
         };
     }
+
+    internal bool LosesRequest(Request request) => TakeOut(requestsToLose, request);
+
+    internal bool LosesReply(Request request) => TakeOut(repliesToLose, request);
+
+    /// <summary>When a reply arrives that leaves the server now.</summary>
+    internal double NextArrival => clock.Elapsed + DelaySeconds;
+
+    internal bool HasArrived(double arrival) => clock.Elapsed >= arrival;
+
+    static bool TakeOut(List<string> pathEnds, Request request) =>
+        pathEnds.Find(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } found && pathEnds.Remove(found);
 
     TestLine Connect(Uri address)
     {

@@ -7,10 +7,8 @@ using ZelqPlatform.Trovane;
 namespace Orbolo.Tests;
 
 /// <summary>Two computers and one server.</summary>
-public class CloudSaveJourney : Journey
+public class CloudSaveJourney : AccountJourney
 {
-    const string Friends = "Sign in with a friends account", Game = "Sign in with a game account";
-
     static (int Level, int Stars, int Coins) Progress =>
         (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, Wallet.GetItemCount("coin"));
 
@@ -23,8 +21,7 @@ public class CloudSaveJourney : Journey
         Begin(new() { Level = 12, Coins = 700 });
         var first = Progress;
         var firstFolder = Folder;
-        SignIn(account);
-        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
+        SignInFirst(account);
 
         BeginOnAnotherDevice(new() { Level = 4, Coins = 90 });
         var second = Progress;
@@ -74,8 +71,7 @@ public class CloudSaveJourney : Journey
         EngineLog.Received += (_, line, _) => written.Add(line);
         WaitUntil(IsInLobbyAndTalkative, "no login", 60);
         Dismiss();
-        SignIn(Friends);
-        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the sign-in doesn't end");
+        SignInFirst(Friends);
         var socialId = TrovaneHelper.GetLoginBridge(LoginBridge.TYPE.FACEBOOK)!.UniqueId!;
         var login = Server.Exchanges.Single(exchange => exchange.Request.Path.EndsWith("/CreateId")).Reply.Text;
         string[] secrets = [TrovaneHelper.AccessToken!, socialId, (string)JsonNode.Parse(login)!["password"]!];
@@ -120,7 +116,7 @@ public class CloudSaveJourney : Journey
         Assert.Equal(isTaken, SorvanicHelper.SaveExternalDataToClient(copy));
         if (isTaken)
             ExpectFailure("LuckyDrawManager.SaveFromSync::invalid server data, kept device data");
-        Assert.Equal((levelAfter, coinsAfter), (Progress.Level, Progress.Coins));
+        Assert.Equal((levelAfter, coinsAfter), (Level, Coins));
         Assert.NotNull(SorvanicHelper.SerializeAllClientData());
     }
 
@@ -139,7 +135,7 @@ public class CloudSaveJourney : Journey
         Quit();
         Launch(saved: Preferences.Wipe);
         WaitUntil(() => Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come");
-        Assert.Equal((restored, restored > 0), (Progress.Level, Progress.Coins == 700));
+        Assert.Equal((restored, restored > 0), (Level, Coins == 700));
     }
 
     [Fact]
@@ -182,8 +178,7 @@ public class CloudSaveJourney : Journey
         Begin(AlbumPlayer.With(static badge => badge % 3, stars: 77));
         var owned = CollectionManager.Data.ToOwnedCounts();
         Assert.True(CollectionPackInbox.Grant("badgepack_standard", 1, "test"));
-        SignIn(Game);
-        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
+        SignInFirst(Game);
 
         BeginOnAnotherDevice(new() { Level = 4 });
         SignIn(Game);
@@ -192,21 +187,5 @@ public class CloudSaveJourney : Journey
         var album = CollectionManager.Data;
         Assert.Equal(("S3", owned.Sum() + 2), (album.seasonId, album.ToOwnedCounts().Sum()));
         Assert.True(album.starCount >= 77);
-    }
-
-    void SignIn(string account)
-    {
-        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
-        Tap(account);
-    }
-
-    void Choose(string choice)
-    {
-        WaitUntil(() => Active<SyncInProgressPopupHandler>().Count > 0, "the two copies aren't shown", 60);
-        Tap(choice);
-        Tap("Confirm");
-        WaitUntil(() => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
-        Seconds(2);
-        Dismiss();
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class AncientPulseJourneys : Journey
 
         Shoot(popup, Middle);
         See("FREE");
-        Assert.Equal((1, 0), (Balls, Manager.GetSlot(0)!.MyEP));
+        Assert.Equal(0, Manager.GetSlot(0)!.MyEP);
 
         Shoot(popup, Middle);
         Assert.Equal((1, 2 * 5 * 25), (Balls, Manager.GetSlot(0)!.MyEP));
@@ -259,18 +259,20 @@ public sealed partial class AncientPulseJourneys : Journey
         Assert.False(Manager.IsSeasonResultPending);
     }
 
-    [Fact]
-    public void A_shot_counts_when_the_game_is_killed_during_its_show()
+    [Theory]
+    [InlineData(BesideTheWindow, 5, 25)]
+    [InlineData(Middle, 6, 0)] // the shot that would pay for it is still to come
+    public void A_shot_counts_when_the_game_is_killed_during_its_show(float angle, int balls, int points)
     {
         Arrive();
         Manager.AcceptInvite(11, 0);
         var popup = Open();
         Enter(popup, 0);
         Tap(popup.btnShoot);
-        AimAt(popup, BesideTheWindow);
+        AimAt(popup, angle);
         Tap(popup.btnShoot);
         Kill();
-        Assert.Equal((5, 25), (Balls, Manager.GetSlot(0)!.MyEP));
+        Assert.Equal((balls, points), (Balls, Manager.GetSlot(0)!.MyEP));
     }
 
     [Fact]

@@ -146,6 +146,22 @@ public class StartUpJourney : Journey
     }
 
     [Fact]
+    public void A_level_that_outlasted_the_absence_takes_nothing_off_the_welcome()
+    {
+        const int Away = 6;
+        Begin(new() { Level = 72 });
+        Shoot(1);
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(Away + 1.1).TotalSeconds);
+        Start();
+        Assert.True(Scene.IsInPlayScene);
+        WinLevel();
+        Assert.Equal(Away, WelcomeBackHelper.NotConnectedDay);
+        WinLevel();
+        Assert.Equal(Away - 1, WelcomeBackHelper.NotConnectedDay);
+    }
+
+    [Fact]
     public void Who_installed_before_the_new_privacy_policy_is_told_once()
     {
         Make(new() { Level = 12, Saved = static () => Preferences.SetText("InstallVersion", "2616.1.0") });

@@ -57,14 +57,17 @@ public class HarnessTests : OnlineTest
 
     [Theory]
     [InlineData("down", WebOutcome.ConnectionError, 0, 0)]
-    [InlineData("lost", WebOutcome.ConnectionError, 0, 1)]
+    [InlineData("request lost", WebOutcome.ConnectionError, 0, 0)]
+    [InlineData("reply lost", WebOutcome.ConnectionError, 0, 1)]
     [InlineData("slow", WebOutcome.Success, 2, 1)]
     [InlineData("hangs", WebOutcome.ConnectionError, 3, 1)]
     public void Trouble_on_the_way_is_played_by_the_frames(string trouble, WebOutcome outcome, double seconds, int accounts)
     {
         Server.IsDown = trouble == "down";
         Server.DelaySeconds = trouble switch { "slow" => 2, "hangs" => double.PositiveInfinity, _ => 0 };
-        if (trouble == "lost")
+        if (trouble == "request lost")
+            Server.LoseNextRequest("/CreateId");
+        if (trouble == "reply lost")
             Server.LoseNextReply("/CreateId");
 
         Assert.Equal(outcome, Result(new WebRequest("POST", CreateId) { Timeout = 3 }.Send()).Outcome);

@@ -110,6 +110,45 @@ public class StoreMishapJourney : Journey
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_moves_of_a_weekend_sale_are_there_though_the_game_ends_during_its_show(bool isKilled)
+    {
+        Begin(new() { Level = 95, Date = Saturday });
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        RunOutOfMoves();
+        var banner = Scene.CurrentPopup!.AllInChildren<WeekendSaleBanner>(includeInactive: true).Single();
+        banner.OnClickBtn();
+        WaitFor<BundlePopup>();
+        Tap("Buy");
+        WaitUntil(static () => PlayerInfo.IsRich, "nothing is bought");
+        Frame();
+        if (isKilled)
+            Kill();
+        else
+            Restart();
+        WaitUntil(static () => MayShoot, "the level doesn't go on");
+        Assert.Equal(5, PlayPage.puzzleCtrl.remainCount);
+    }
+
+    [Fact]
+    public void A_purchase_that_arrives_at_a_later_start_makes_a_payer_once()
+    {
+        Begin(new() { Level = 95 });
+        StandInShop.Outcome = ShopOutcome.DeliversAtNextStart;
+        Await(OfferService.Instance.PurchaseOffer(CoinPack));
+        Assert.Equal((false, false, 0, false), Payer());
+        Restart();
+        Assert.Equal((true, true, 1, true), Payer());
+        Restart();
+        Assert.Equal((true, true, 1, true), Payer());
+
+        static (bool, bool, int, bool) Payer() => (
+            PlayerInfo.IsRich, FirstPurchaseManager.Instance.HasFirstPurchase("coin1"), ShopItemHelper.GetLifetimeBuyCount("coin1"),
+            ToTheMoonManager.Instance.UserData.NeedToApplyFirstPurchaseJackpot);
+    }
+
+    [Theory]
     [InlineData(ShopOutcome.Delivers)]
     [InlineData(ShopOutcome.DeliversAtNextStart)]
     public void A_holidays_avatar_arrives_though_the_holiday_ends_during_the_purchase(ShopOutcome outcome)

@@ -122,6 +122,33 @@ public class CloudClimbJourney : Journey
         Assert.Equal(before + Share(2000), Coins);
     }
 
+    [Theory]
+    [InlineData(3, 1000)]
+    [InlineData(20, 1000, 1500, 2000)]
+    public void Pots_that_were_never_shown_are_paid_when_the_next_run_begins(int wins, params int[] pots)
+    {
+        StartRun(wins);
+        var due = Coins + pots.Sum(Share);
+        Kill();
+        Clock.Advance(TimeSpan.FromHours(25).TotalSeconds);
+        Seconds(1);
+        Scene.ShowPopup(nameof(ToTheMoonStartPopup));
+        Tap("Start");
+        WaitFor<ToTheMoonLookingPlayerPopup>();
+        Assert.Equal((due, 0), (Coins, Climb.UserData.winingCount));
+    }
+
+    [Fact]
+    public void A_kill_after_the_last_win_shuts_the_event_only_until_the_next_day()
+    {
+        StartRun(wins: 20);
+        Kill();
+        Dismiss();
+        Tap<ToTheMoonBanner>();
+        WaitFor<ToTheMoonRewardPopup>();
+        Assert.Equal(DateTimeWrapper.ToLocal(ToTheMoonManager.GetNextDailyReset()), LocalTimerManager.GetEndTime(TimerKeys.ToTheMoon));
+    }
+
     [Fact]
     public void A_damaged_record_is_mended_and_an_empty_one_from_the_cloud_is_refused()
     {

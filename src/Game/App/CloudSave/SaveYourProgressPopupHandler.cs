@@ -14,6 +14,9 @@ public class SaveYourProgressPopupHandler : BasePopupHandler
 
     bool isConnecting;
 
+    /// <summary>The sign-in that brings the other save closes it.</summary>
+    public override bool OutlivesSave => true;
+
     protected override void OnStart()
     {
         btnFacebook.OnClick(() => OnConnectWithLoginBridge(LoginBridge.TYPE.FACEBOOK).Forget());

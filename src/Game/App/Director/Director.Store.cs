@@ -90,6 +90,7 @@ partial class Director
     {
         ZelqLogger.Log("Director.AddOnBuyItemCallback");
         ShopItemHelper.onBuyItem += OnBuyItem;
+        PurchaseHelper.TellOfRecovered();
     }
 
     static void OnBuyItem(string itemId)

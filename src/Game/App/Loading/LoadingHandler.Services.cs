@@ -1,4 +1,5 @@
 using ZelqPlatform.AutoSync;
+using ZelqPlatform.AutoSync.Impl;
 
 namespace Orbolo;
 
@@ -12,12 +13,15 @@ partial class LoadingHandler
 
     const string AutoSyncRestoreCompleteKey = "autosync_restore_complete";
 
-    /// <summary>The first automatic restore was tried, with the store ready.</summary>
+    /// <summary>The first automatic restore has had its answer, or a sign-in has brought newer progress.</summary>
     static bool AutoSyncRestoreComplete
     {
         get => PlayerPrefsHelper.GetBool(AutoSyncRestoreCompleteKey);
         set => PlayerPrefsHelper.SetBool(AutoSyncRestoreCompleteKey, value);
     }
+
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void EndRestoreWithSync() => SorvanicHelper.OnSuccessDataSync += static () => AutoSyncRestoreComplete = true;
 
     static ZelqResult InitAdMangerValue()
     {
@@ -96,7 +100,7 @@ partial class LoadingHandler
         {
             if (await AutoSyncHelper.RestoreGameDataAsync())
                 LevelNavigatorController.Instance.UpdateLastCheckedLevelNumber();
-            AutoSyncRestoreComplete = true;
+            AutoSyncRestoreComplete = AutoSyncHelper.Instance is not AutoSyncLogin { HasRestored: false };
         }
         var mayUpload = PlayerInfo.HighestClearedLevelNumber > AutoUploadLevel;
         await AutoSyncHelper.StartSyncGameDataAsync(() => mayUpload);

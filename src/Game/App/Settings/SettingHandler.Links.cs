@@ -40,7 +40,8 @@ partial class SettingHandler
 
     static void OnClickConnect() => Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName, null, static result =>
     {
-        if (result is true)
+        // With another save the settings are gone already.
+        if (result is true && PopupUtility.CurrentPopup.Live() is SettingHandler)
             Scene.CloseImmediate();
     });
 

@@ -7,6 +7,7 @@ public static class WelcomeBackHelper
 {
     const string NotConnectedDayKey = "not_connected_day";
     const string ShowPopupKey = "show_welcomebackpopup";
+    const string ForNextLevelKey = "welcomeback_for_next_level";
 
     /// <summary>The gift was taken.</summary>
     public const string GrantedKey = "show_welcomebackpopup_granted";
@@ -25,6 +26,13 @@ public static class WelcomeBackHelper
         set => Preferences.SetInt(ShowPopupKey, value);
     }
 
+    /// <summary>No level has begun since then. One that outlasted the absence had none of the moves, and takes none off.</summary>
+    public static bool IsForNextLevel
+    {
+        get => PlayerPrefsHelper.GetBool(ForNextLevelKey);
+        set => PlayerPrefsHelper.SetBool(ForNextLevelKey, value);
+    }
+
     /// <summary>Before <see cref="PlayerInfo.Initialize"/>, which overwrites the time at which he last played.</summary>
     public static ZelqResult Initialize()
     {
@@ -36,6 +44,7 @@ public static class WelcomeBackHelper
             return ZelqResult.Success;
         NotConnectedDay = absent;
         ShowPopup = 1;
+        IsForNextLevel = true;
         Preferences.Delete(GrantedKey);
         return ZelqResult.Success;
     }

@@ -126,6 +126,15 @@ public sealed partial class ToTheMoonManager
         StageCumulativeStart.Where(milestone => milestone > 0 && milestone < below)
             .Sum(milestone => PayMilestone(milestone, isUnClaimed: false));
 
+    /// <summary>What a kill kept from being shown, before the record makes room for the next run.</summary>
+    void PayOwedMilestones()
+    {
+        if (UserData.isFinishEvent)
+            return;
+        PayMissedMilestones(below: WinningStreak);
+        PayMilestone(WinningStreak, isUnClaimed: true);
+    }
+
     public ZelqResult ResetAfterClaim(bool isUnClaimed)
     {
         var season = RecoverEventInfoSeasonId();

@@ -137,6 +137,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
 
         if (UserData.HasData)
         {
+            PayOwedMilestones();
             ResetEvent(dataSync: true);
         }
         else

@@ -17,6 +17,9 @@ public partial class ForcePopupManager : Component, IPopupPlanHost
 
     public bool IsSessionActive => isShowing;
 
+    /// <summary>Its session has been cut short, and is still clearing up.</summary>
+    internal bool IsEnding => isShowing && ct.IsCancellationRequested;
+
     public bool ShouldStop => this == null || levelSceneHandler == null || Scene.IsInPlayScene || Scene.IsChanging;
 
     public bool IsServiceUnavailable => TrovaneHelper.IsServiceUnavailable;

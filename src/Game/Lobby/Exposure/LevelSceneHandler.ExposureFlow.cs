@@ -100,6 +100,7 @@ public partial class LevelSceneHandler
         try
         {
             var token = forcePopupCts.Token;
+            await Wait.Until(() => forcePopupManager == null || !forcePopupManager.IsEnding, token);
             if (!await forcePopupManager.BeginSessionAsync(token, isForcedFromPlayScene: false))
                 return;
             BeginExposureSession(EntryKind.ServerOverwrite);

@@ -5,6 +5,9 @@ public enum ContinueBundleType { PREMIUMPASS = 0, WEEKENDSALE = 1, GOLDENCHALLEN
 /// <summary>A screen that goes on with the level when one of its banners has sold something.</summary>
 public interface ContinueBannerBuyListener
 {
+    /// <summary>Something was sold that the screen will hear of when its show has ended.</summary>
+    void NotePurchase();
+
     void OnBuyItem(string txId);
 }
 

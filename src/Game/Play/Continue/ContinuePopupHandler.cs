@@ -191,6 +191,8 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
         });
     }
 
+    public void NotePurchase() => Bought(txId: "");
+
     public void OnBuyItem(string txId)
     {
         var bought = Bought(txId);
@@ -200,11 +202,10 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
 
     ContinuePopupResultParam Bought(string txId) => Paid(new(Moves, "ADDFIVEMOVE_BUYPREMIUMPASS", TXId: txId));
 
-    /// <summary>The level gets it when this popup has closed, or when the window is closed before.</summary>
     static ContinuePopupResultParam Paid(ContinuePopupResultParam result)
     {
         if (Scene.CurrentScene() is PlaySceneHandler page)
-            page.paidContinue = result;
+            page.NotePaidContinue(result);
         return result;
     }
 

@@ -37,12 +37,15 @@ public class WeekendSaleBanner : BaseContinueBanner
             return;
         PrevPurchaseItem(bundleType);
         Scene.ShowPopup(nameof(BundlePopup),
-            new BundlePopup.Param(offer!, How.EVENT_EXPOSURE, BuyLocation, Common.DifficultyType.Normal), bought =>
+            new BundlePopup.Param(offer!, How.EVENT_EXPOSURE, BuyLocation, Common.DifficultyType.Normal) { onBought = OnBought }, bought =>
         {
             if (bought is true && this != null)
                 AfterPurchased(shopItem, BuyLocation, new PurchaseOutput { ok = true });
         });
     }
+
+    /// <summary>The moves come when the bundle's popup has closed.</summary>
+    void OnBought() => transform.GetComponentInParentRecursive<ContinueBannerBuyListener>()?.NotePurchase();
 
     [Template(nameof(WeekendSaleBanner))]
     static GameObject Build()

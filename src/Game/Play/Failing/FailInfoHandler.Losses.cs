@@ -6,6 +6,10 @@ partial class FailInfoHandler
     /// <summary>Set while no move is made: leaving then costs no streak.</summary>
     public static bool ForceHideSuperBooster, ForceHideToTheMoon, ForceHideCarnivalMidway, ForceHideWipeUp;
 
+    /// <summary>All four at once.</summary>
+    public static void SpareStreaks(bool areSpared) =>
+        ForceHideSuperBooster = ForceHideToTheMoon = ForceHideCarnivalMidway = ForceHideWipeUp = areSpared;
+
     /// <summary>The showdown says the same.</summary>
     const string CarnivalMidwayDescription = @"Keep your winning streak!\nDon't lose your progress!";
     const string SuperBoosterDescription = @"Keep your Super Beam alive!\nDon't lose your winning streak!";

@@ -87,7 +87,7 @@ partial class PlaySceneHandler
     /// <summary>Each finished level takes a move off the present for who was away.</summary>
     public ZelqResult ReduceWelcomeBonus()
     {
-        if (WelcomeBackHelper.NotConnectedDay < 1)
+        if (WelcomeBackHelper.NotConnectedDay < 1 || WelcomeBackHelper.IsForNextLevel)
             return ZelqResult.Success;
         WelcomeBackHelper.NotConnectedDay--;
         Preferences.Save();

@@ -15,8 +15,9 @@ partial class PlaySceneHandler
         return ZelqResult.Success;
     }
 
+    /// <param name="before">What is shown first.</param>
     [SkipExecTimeCheck]
-    public async Task CarnivalMidwayFailState()
+    public async Task CarnivalMidwayFailState(Task before)
     {
         ZelqLogger.Log("PlaySceneHandler.CarnivalMidwayFailState");
         var fair = CarnivalMidwayManager.Instance;
@@ -24,6 +25,7 @@ partial class PlaySceneHandler
             return;
         fair.OnFailOrRetry();
         fair.StreakFailedThisRound = true;
+        await before;
         await fair.ShowMainPopupSequenceAsync(CarnivalMidwayClearType.Fail, streak);
     }
 
@@ -37,14 +39,17 @@ partial class PlaySceneHandler
             WipeUpManager.Instance.OnLevelFailed(IsNewOrLeague);
     }
 
-    /// <summary>All but the first of them, in their order, with what they show.</summary>
+    /// <summary>All losses are noted before the next frame, and shown after one another: closing the window on one spares no other.</summary>
     [NonTryCatchable]
-    async Task SettleOtherEvents()
+    async Task SettleEvents()
     {
-        await CarnivalMidwayFailState();
+        var flight = ToTheMoonFailState();
+        var fair = CarnivalMidwayFailState(before: flight);
         ShowdownLiveFailState();
         MoonlitHarvestFailState();
         WipeUpFailState();
+        await flight;
+        await fair;
         await WipeUpManager.Instance.ShowLevelEndViewAsync();
     }
 }

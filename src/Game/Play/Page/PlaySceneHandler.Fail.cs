@@ -9,7 +9,7 @@ partial class PlaySceneHandler
     bool? isOpenOfferFree;
 
     /// <summary>What was paid for in the offer that still stands open.</summary>
-    internal ContinuePopupHandler.ContinuePopupResultParam? paidContinue;
+    ContinuePopupHandler.ContinuePopupResultParam? paidContinue;
 
     public void OnFail() => FailAsync().Forget();
 
@@ -88,6 +88,15 @@ partial class PlaySceneHandler
         }
         ConnectionStepLogHelper.SendFailLevel(currentlevel!.levelNumber);
         NoContinue(WinInfo.FAIL, isRetryAfterFail: true);
+    }
+
+    /// <summary>The level gets it when the offer has closed, or when the window is closed before.</summary>
+    internal void NotePaidContinue(ContinuePopupHandler.ContinuePopupResultParam paid)
+    {
+        paidContinue = paid;
+        // A kill finds the moves in the kept level. Coins are saved only when the level has them.
+        if (paid.UsedCoin == 0)
+            KeepContinue(paid.AddMove);
     }
 
     /// <summary>Near the end of the moves a video is offered for more, when it is worth it.</summary>

@@ -32,8 +32,7 @@ partial class PlaySceneHandler
         if (gameMode == GameMode.League)
             VantrelLeagueHelper.CurLeagueRetryState = true;
 
-        await ToTheMoonFailState();
-        await SettleOtherEvents();
+        await SettleEvents();
         if (losesSuperBooster)
             await ShowInactiveSuperBoosterPopup(null);
         if (logWinInfo is { } result)

@@ -103,6 +103,7 @@ partial class PlaySceneHandler
     void CountLevelStart()
     {
         ContinueVideoGuide.OnLevelStartWithoutContinue(currentlevel!.levelNumber);
+        WelcomeBackHelper.IsForNextLevel = false;
         WinStreakLogger.StartTracking();
         if (isSuperBooster)
             WinStreakLogger.RecordEventTypeActivate(WinStreakLogger.WinStreakEventType.Accumulative);
@@ -115,8 +116,7 @@ partial class PlaySceneHandler
         isReplayingClearedNormalLevel = gameMode == GameMode.Normal && PlayerInfo.HighestClearedLevelNumber >= currentlevel!.levelNumber;
         isFreeBoosterLevel = isFreeBooster;
         ballChangeCount = 0;
-        FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon =
-            FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = false;
+        FailInfoHandler.SpareStreaks(false);
         forceUseItem = hasEarnedAddMove = firstContinuePopupLevel = premiumPassBuyBonusContinueLevel = false;
         curRewardMultiplier = currentlevel!.difficultyType switch
         {

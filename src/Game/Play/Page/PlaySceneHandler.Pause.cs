@@ -18,8 +18,7 @@ partial class PlaySceneHandler
         ZelqLogger.Log("PlaySceneHandler.NormalModePauseAction");
         // Before the first shot giving up costs nothing of these.
         var isUntouched = puzzleCtrl.moveCount < 1;
-        FailInfoHandler.ForceHideSuperBooster = FailInfoHandler.ForceHideToTheMoon =
-            FailInfoHandler.ForceHideCarnivalMidway = FailInfoHandler.ForceHideWipeUp = isUntouched;
+        FailInfoHandler.SpareStreaks(isUntouched);
 
         if (exitResult == PausePopupHandler.PAUSE_RESULT.RETRY)
         {
@@ -60,7 +59,7 @@ partial class PlaySceneHandler
     {
         ZelqLogger.Log("PlaySceneHandler.PlayExitPopupCallback");
         if (ret is not true)
-            return ZelqResult.Success;
+            return PlayOn();
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.LevelSceneSpriteCacheScriptableName);
         puzzleCtrl.State = GAMESTATE.OVER;
         EndPlaySession();
@@ -75,9 +74,7 @@ partial class PlaySceneHandler
         if (isEdit)
             return ChangeSceneForEditor();
 
-        if (ToTheMoonManager.isRunning && IsNewOrLeague && !ToTheMoonManager.Instance.UserData.isFinishEvent)
-            await ToTheMoonFailState();
-        await SettleOtherEvents();
+        await SettleEvents();
         if (losesSuperBooster)
             await ShowInactiveSuperBoosterPopup(null);
         return BackToLobby(isForced: false);
@@ -87,12 +84,20 @@ partial class PlaySceneHandler
     {
         ZelqLogger.Log("PlaySceneHandler.PlayRetryPopupCallback");
         if (ret is not true)
-            return Task.FromResult(ZelqResult.Success);
+            return Task.FromResult(PlayOn());
         SpriteCacheWrapper.AddSpriteCacheScriptable(SpriteCacheWrapper.LevelSceneSpriteCacheScriptableName);
         ReduceWelcomeBonus();
         ClearScene();
         ResetReadyBooster();
         return Task.FromResult(isEdit ? ChangeSceneForEditor() : NoContinue(WinInfo.CANCEL));
+    }
+
+    /// <summary>The moves to come can cost the streaks again.</summary>
+    [NonTryCatchable]
+    static ZelqResult PlayOn()
+    {
+        FailInfoHandler.SpareStreaks(false);
+        return ZelqResult.Success;
     }
 
     /// <summary>The same level again, on the same page.</summary>

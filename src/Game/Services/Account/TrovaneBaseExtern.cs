@@ -31,12 +31,20 @@ public static class TrovaneBaseExtern
     }
 
     /// <summary>The account that owns a social id, logged in; null when there is none.</summary>
-    public static async Task<LoginInfo?> GetLinkedSocialInfoAsync(string socialType, string? socialId, CancellationToken token = default)
+    public static async Task<LoginInfo?> GetLinkedSocialInfoAsync(string socialType, string? socialId, CancellationToken token = default) =>
+        (await FindLinkedSocialInfoAsync(socialType, socialId, token)).Owner;
+
+    /// <summary>Tells "there is none" from "nobody has answered".</summary>
+    internal static async Task<(LoginInfo? Owner, bool IsAnswered)> FindLinkedSocialInfoAsync(
+        string socialType, string? socialId, CancellationToken token)
     {
         if (!CanAsk(socialId, token))
-            return null;
-        var owner = await Accepted(Backend.GetSocialId(TrovaneHelper.AccessToken, new GetSocialIdParam(socialType, socialId)), token);
-        return owner is null ? null : await LoginWithRequestedInfoAsync(owner.userId, owner.password, token);
+            return (null, false);
+        var asked = Backend.GetSocialId(TrovaneHelper.AccessToken, new GetSocialIdParam(socialType, socialId));
+        if (await Accepted(asked, token) is not { } owner)
+            return (null, asked.IsCompletedSuccessfully && asked.Result.error == KestromCommon.ErrorCode.ServerError);
+        var login = await LoginWithRequestedInfoAsync(owner.userId, owner.password, token);
+        return (login, login is not null);
     }
 
     public static async Task<bool> LinkSocialInfoToServerAsync(string socialType, string? socialId, CancellationToken token = default) =>

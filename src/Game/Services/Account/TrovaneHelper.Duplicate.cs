@@ -105,15 +105,25 @@ public static partial class TrovaneHelper
                 break;
             case ResolveDuplicateLoginResult.SelectServer:
                 ZelqLogger.Log("TrovaneHelper :: ResolveDuplicateLogin : select server");
-                Info = ServerInfo;
-                AccessToken = ServerAccessToken;
-                break;
+                return await MoveToServerAccount(resolver);
             default:
                 ZelqLogger.Log($"TrovaneHelper :: ResolveDuplicateLogin : fail resolve (select) : {choice}");
                 var isDone = await resolver.ProcessAfterResolve(choice);
                 return EndResolve(isDone, ResolveDuplicateLoginResult.Error, $"ResolveDuplicateLogin fail resolve (select) : {choice}");
         }
         return EndResolve(await resolver.ProcessAfterResolve(choice), choice, failReason: null);
+    }
+
+    /// <summary>The resolver stores the account when its copy is there. Otherwise the device goes back to its own.</summary>
+    [NonTryCatchable]
+    static async Task<bool> MoveToServerAccount(IDuplicateLoginResolver resolver)
+    {
+        var (ownInfo, ownToken) = (Info, AccessToken);
+        (info, AccessToken) = (ServerInfo, ServerAccessToken);
+        var isDone = await resolver.ProcessAfterResolve(ResolveDuplicateLoginResult.SelectServer);
+        if (!isDone)
+            (info, AccessToken) = (ownInfo, ownToken);
+        return EndResolve(isDone, ResolveDuplicateLoginResult.SelectServer, failReason: null);
     }
 
     /// <summary>Moves the link to the device's account. Null when it has moved, otherwise why not.</summary>

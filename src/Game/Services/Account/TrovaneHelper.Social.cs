@@ -141,14 +141,14 @@ public static partial class TrovaneHelper
         return (false, LoginResult.Success, reply);
     }
 
-    /// <summary>Who owns the social id of the stored sign-in. Here "not found" is a failure.</summary>
+    /// <summary>Who owns the social id of the stored sign-in. Here "not found" is a failure; without an answer it stays as it was.</summary>
     [NonTryCatchable]
     static async Task<(bool failed, string? userId, string? password)> GetSocialIdInfo(LoginBridge bridge)
     {
         ZelqLogger.Log($"------------ Trovane :: type : {bridge.SocialType} / social id : {Secrets.Mask}");
         var (error, _, reply) = await Backend.GetSocialId(AccessToken, new GetSocialIdParam(bridge.SocialType, bridge.UniqueId));
         if (error.HasError())
-            return (true, null, null);
+            return error == ErrorCode.ServerError ? (true, null, null) : (false, UserId, null);
         ZelqLogger.Log($"------------ Trovane :: result : {reply!.result} / reason {reply.reason}");
         return (false, reply!.userId, reply.password);
     }

@@ -150,6 +150,9 @@ public static partial class TrovaneHelper
         return opened;
     }
 
+    /// <summary>Makes the account that the device uses the one of its next start too.</summary>
+    internal static void StoreAccount() => StoreInfo(info!);
+
     /// <summary>The id stays plain: log records read it.</summary>
     static void StoreInfo(LoginInfo value)
     {

@@ -37,10 +37,7 @@ public class DataConflictResolver : IDataConflictResolver
         if (answer != server.GetWhereString() && answer != device.GetWhereString())
             return Logged("Callet Execute No selection made, returning None.", ResolveDataConflictResult.None);
         SelectServer = answer == server.GetWhereString();
-        if (!SelectServer)
-            return ResolveDataConflictResult.SelectClient;
-        ForgetDeviceProgress();
-        return ResolveDataConflictResult.SelectServer;
+        return SelectServer ? ResolveDataConflictResult.SelectServer : ResolveDataConflictResult.SelectClient;
     }
 
     [NonTryCatchable]
@@ -52,6 +49,9 @@ public class DataConflictResolver : IDataConflictResolver
 
         int Count(string itemId) => wallet.IntValue(DataSyncWalletListener.FieldOf(itemId)) ?? 0;
     }
+
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void FollowSave() => ReplacedSave.Forgetting += ForgetDeviceProgress;
 
     static void ForgetDeviceProgress()
     {

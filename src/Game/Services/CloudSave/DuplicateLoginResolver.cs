@@ -14,9 +14,19 @@ public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
         // The account doesn't count as ready until the resolution is over.
         ResolveDuplicateLoginResult.SelectClient => await SorvanicHelper.ReplaceDataIfNotEqual(ignoreReadyToSync: true),
-        ResolveDuplicateLoginResult.SelectServer => await Claim() && SorvanicHelper.SaveTempServerDataToClient() == ZelqConstants.Success,
+        ResolveDuplicateLoginResult.SelectServer => await Claim() && TakeServerAccount(),
         _ => false,
     };
+
+    /// <summary>The account is stored together with its copy, or not at all.</summary>
+    static bool TakeServerAccount()
+    {
+        using var step = Preferences.Together();
+        if (SorvanicHelper.SaveTempServerDataToClient() != ZelqConstants.Success)
+            return false;
+        TrovaneHelper.StoreAccount();
+        return true;
+    }
 
     static async Task<bool> Claim()
     {

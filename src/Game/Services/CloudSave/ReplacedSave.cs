@@ -1,16 +1,23 @@
 namespace ZelqPlatform.Sorvanic;
 
 /// <summary>
-/// Another copy of the player's progress has taken the place of the device's: at a start, after a sign-in, or from a backup. It is
-/// announced when the records are written, and before the player can touch anything. A feature registers in its own folder.
+/// Another copy of the player's progress takes the place of the device's: at a start, after a sign-in, or from a backup. The three
+/// steps come in this order and in one frame, so the player can't touch anything between them. A feature registers in its own folder.
 /// </summary>
 public static class ReplacedSave
 {
-    /// <summary>Drops what was made from the old records: what is open, cached, waiting or on its way.</summary>
+    /// <summary>
+    /// Closes what was opened with the old records, which are still there: what a page notes when it closes goes with them.
+    /// </summary>
+    public static event Action? Leaving;
+
+    /// <summary>The new records are written. Drops what was made from the old ones: what is cached, waiting or on its way.</summary>
     public static event Action? Forgetting;
 
     /// <summary>Takes up the new records, as at a start. Nothing is left of the old ones by then.</summary>
     public static event Action? TakingUp;
+
+    internal static void AnnounceEnd() => Raise(Leaving);
 
     internal static void Announce()
     {

@@ -9,6 +9,9 @@ public static class SorvanicExtern
     /// <summary>Somebody wishes to upload these records, whether or not the cloud save may.</summary>
     public static event Action<IReadOnlyDictionary<string, string>?>? OnUploadClientData;
 
+    /// <summary>The copy that was fetched last, for its stamp.</summary>
+    static LoadDataResult? fetched;
+
     public static string DeviceId => SorvanicHelper.DeviceId;
     public static bool IsReadyToUpload => SorvanicHelper.IsReadyToSync;
     public static bool IsReadyToRequest => TrovaneHelper.IsReady;
@@ -29,8 +32,11 @@ public static class SorvanicExtern
     {
         if (token.IsCancellationRequested || !IsReadyToUpload || gameData is null)
             return false;
+        var latestChange = UnsentChanges.Latest;
         var reply = await Backend.ReplaceDataIfNotEqual(TrovaneHelper.AccessToken, new(DeviceId, DateTimeNow, gameData)).Until(token);
         ZelqLogger.Log($"SorvanicExtension.UploadMyClientGameDataToServerAsync_response({reply})");
+        if (reply?.result == ServiceReply.Success)
+            SorvanicHelper.NoteWholeCopy(reply.lastUpdatedAt, latestChange);
         return reply?.result is ServiceReply.Success or ReplaceDataIfNotEqualResult.NoNeed;
     }
 
@@ -38,8 +44,11 @@ public static class SorvanicExtern
     {
         if (token.IsCancellationRequested || !IsReadyToUpload)
             return false;
+        var latestChange = UnsentChanges.Latest;
         var reply = await Backend.UpdateData(TrovaneHelper.AccessToken, new(DeviceId, updatedData)).Until(token);
         ZelqLogger.Log($"SorvanicExtension.UpdateDataAsync_response({reply})");
+        if (reply?.result == ServiceReply.Success)
+            SorvanicHelper.NoteRecords(updatedData.Keys, reply.lastUpdatedAt, latestChange);
         return reply?.result == ServiceReply.Success;
     }
 
@@ -50,6 +59,7 @@ public static class SorvanicExtern
             return null;
         var reply = await Backend.LoadData(session, new(DeviceId, DateTimeNow)).Until(token);
         ZelqLogger.Log($"SorvanicExtension.DownloadServerGameDataAsyn::response({reply})");
+        fetched = reply;
         return reply?.result == ServiceReply.Success ? reply.serverData : null;
     }
 
@@ -66,6 +76,8 @@ public static class SorvanicExtern
             return false;
         }
         var isWritten = SorvanicHelper.SaveExternalDataToClient(requestedData);
+        if (isWritten && ReferenceEquals(requestedData, fetched?.serverData))
+            SorvanicHelper.NoteWholeCopy(fetched.lastUpdatedAt, UnsentChanges.Latest);
         SorvanicHelper.AnnounceSync(isWritten ? SyncResult.Success : SyncResult.Fail, ResolveDataConflictResult.SelectServer);
         return isWritten;
     }

@@ -30,6 +30,7 @@ public static partial class SorvanicHelper
         }
         // Collecting the copy fills a frame, and so does sending it.
         await Wait.NextFrame();
+        var latestChange = UnsentChanges.Latest;
         if (SerializeAllClientData() is not { } clientData)
             return false;
 
@@ -43,13 +44,26 @@ public static partial class SorvanicHelper
         }
 
         ZelqLogger.Log($"SorvanicHelper :: ReplaceDataIfNotEqual : replace response : {reply.result} / {reply.reason}");
-        if (reply.result == ServiceReply.Success)
-            LastUpdatedAt = reply.lastUpdatedAt;
-        else if (reply.result == ReplaceDataIfNotEqualResult.NoNeed)
+        if (reply.result == ReplaceDataIfNotEqualResult.NoNeed)
             ZelqLogger.Log($"SorvanicHelper :: {reply.result} , {reply.reason}");
-        else
+        else if (reply.result != ServiceReply.Success)
             return false;
+        NoteWholeCopy(reply.result == ServiceReply.Success ? reply.lastUpdatedAt : LastUpdatedAt, latestChange);
         return true;
+    }
+
+    /// <summary>The server and the device had the same copy after this change.</summary>
+    internal static void NoteWholeCopy(string? stamp, int latestChange)
+    {
+        LastUpdatedAt = stamp;
+        UnsentChanges.ConfirmAll(latestChange);
+    }
+
+    /// <summary>The server has taken these records as they were after this change.</summary>
+    internal static void NoteRecords(IEnumerable<string> keys, string? stamp, int latestChange)
+    {
+        LastUpdatedAt = stamp;
+        UnsentChanges.Confirm(keys, latestChange);
     }
 
     internal static bool SaveExternalDataToClient(IReadOnlyDictionary<string, string>? requestedData) =>
@@ -61,7 +75,7 @@ public static partial class SorvanicHelper
     {
         if (SaveToClient(records) != ZelqConstants.Success)
             return false;
-        LastUpdatedAt = stamp;
+        NoteWholeCopy(stamp, UnsentChanges.Latest);
         return true;
     }
 
@@ -78,6 +92,7 @@ public static partial class SorvanicHelper
 
         // A kill must not find the old records cleared and the new ones missing.
         using var step = Preferences.Together();
+        ReplacedSave.AnnounceEnd();
         ClearDataBeforeSaveToClient(dataObjects);
         var isWhole = true;
         foreach (var record in dataObjects.Values)

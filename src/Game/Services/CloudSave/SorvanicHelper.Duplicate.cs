@@ -62,10 +62,12 @@ public static partial class SorvanicHelper
             Assertion.Check(false, "SorvanicHelper.ResolveDuplicateLoginResult IsReadyToResolve is null");
             return Choice.Error;
         }
-        if (IsEqual(clientData, serverData))
-            return Choice.SelectClient;
-
-        switch (await dataConflictResolver!.Execute(LastUpdatedAt, clientData, reply.lastUpdatedAt, serverData))
+        // The stamps are those of two accounts.
+        var newer = NewerCopyRule.Judge(isSameStamp: false, reply.isEqual, UnsentChanges.Any, IsEqual(clientData, serverData));
+        var choice = newer == NewerCopy.Server
+            ? ResolveDataConflictResult.SelectServer
+            : await dataConflictResolver!.Execute(LastUpdatedAt, clientData, reply.lastUpdatedAt, serverData);
+        switch (choice)
         {
             case ResolveDataConflictResult.SelectClient:
                 return Choice.SelectClient;

@@ -103,20 +103,8 @@ public static partial class SorvanicHelper
     [NonTryCatchable]
     static async Task<Outcome> HandleSyncConflictAsync(LoadDataIfNotEqualResult reply)
     {
-        if (reply.isEqual)
+        if (Judge(reply, looksSame: true) == NewerCopy.None)
             return success;
-
-        var claim = await UpdateDeviceId();
-        if (claim is null)
-            return IsUnavailable("Sorvanic :: UpdateDeviceId : service unavailable")
-                ? unavailable
-                : Refuse("Sorvanic :: UpdateDeviceId fail !! response is null");
-        if (claim.result != ServiceReply.Success)
-        {
-            ZelqLogger.Log($"Sorvanic :: UpdateDeviceId fail !! : result : {claim.result} / reason : {claim.reason}");
-            return failure;
-        }
-
         if (DeserializeWithDataObjects(reply.serverData) is not { } serverData)
             return Refuse("Sorvanic :: Sync :: serverDatas is null !!");
         if (GetAllClientDataObjects() is not { } clientData)
@@ -126,16 +114,27 @@ public static partial class SorvanicHelper
         return await WaitUntilReadyToResolveConflict() ? await ResolveConflict(reply, clientData, serverData) : failure;
     }
 
+    static NewerCopy Judge(LoadDataIfNotEqualResult reply, bool looksSame) =>
+        NewerCopyRule.Judge(reply.lastUpdatedAt == LastUpdatedAt, reply.isEqual, UnsentChanges.Any, looksSame);
+
     [NonTryCatchable]
     static async Task<Outcome> ResolveConflict(LoadDataIfNotEqualResult reply, Records clientData, Records serverData)
     {
-        var choice = Choice.SelectClient;
-        if (!IsEqual(clientData, serverData))
+        var choice = Judge(reply, IsEqual(clientData, serverData)) switch
+        {
+            NewerCopy.Server => Choice.SelectServer,
+            NewerCopy.Unknown => Choice.None,
+            _ => Choice.SelectClient,
+        };
+        if (choice == Choice.None)
         {
             if (IsUnavailable("Sorvanic :: ResolveConflict : service unavailable. 선택 팝업을 띄우지 않는다"))
                 return unavailable;
             choice = await AskWithoutLock(reply, clientData, serverData);
         }
+        // Who owns the server's copy may write to it, so this device does only when it is settled which copy stays.
+        if (choice is Choice.SelectClient or Choice.SelectServer && await Claim() is { } refusal)
+            return refusal;
 
         var result = choice switch
         {
@@ -145,6 +144,21 @@ public static partial class SorvanicHelper
             _ => SyncResult.Fail,
         };
         return new(result, choice);
+    }
+
+    /// <summary>Null when this device owns the server's copy now, otherwise how the sync ends.</summary>
+    [NonTryCatchable]
+    static async Task<Outcome?> Claim()
+    {
+        var claim = await UpdateDeviceId();
+        if (claim is null)
+            return IsUnavailable("Sorvanic :: UpdateDeviceId : service unavailable")
+                ? unavailable
+                : Refuse("Sorvanic :: UpdateDeviceId fail !! response is null");
+        if (claim.result == ServiceReply.Success)
+            return null;
+        ZelqLogger.Log($"Sorvanic :: UpdateDeviceId fail !! : result : {claim.result} / reason : {claim.reason}");
+        return failure;
     }
 
     /// <summary>The sync's hold on the screen is given up while the player chooses.</summary>

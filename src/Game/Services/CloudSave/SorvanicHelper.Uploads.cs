@@ -2,7 +2,7 @@ using ZelqPlatform.Sorvanic.Extern;
 
 namespace ZelqPlatform.Sorvanic;
 
-// Single records between two syncs. Nothing is queued or tried again: the caller sets the pace.
+// Single records between two syncs. Nothing is queued or tried again here: the caller sets the pace.
 public static partial class SorvanicHelper
 {
     /// <summary>Ends at once; success says only that the upload was started.</summary>
@@ -69,9 +69,16 @@ public static partial class SorvanicHelper
             ZelqLogger.Log(NeedsSocialLogin);
             return ZelqConstants.Fail;
         }
+        var latestChange = UnsentChanges.Latest;
         if (Collect(paramArr) is not { } maps)
             return ZelqConstants.Fail;
-        return HandleUpdateDataResponse(await Backend.UpdateData(TrovaneHelper.AccessToken, new(DeviceId, maps)), caller);
+        var reply = await Backend.UpdateData(TrovaneHelper.AccessToken, new(DeviceId, maps));
+        var keys = paramArr.Select(static param => param.dataConverterKey);
+        if (reply is null)
+            SorvanicWrapper.PendingUploadKeys.UnionWith(keys); // they go up with the next change
+        else if (reply.result == ServiceReply.Success)
+            NoteRecords(keys, reply.lastUpdatedAt, latestChange);
+        return HandleUpdateDataResponse(reply, caller);
     }
 
     /// <summary>All of these records as text, or null.</summary>
@@ -106,9 +113,7 @@ public static partial class SorvanicHelper
             return ZelqConstants.Fail;
         }
         ZelqLogger.Log($"SorvanicHelper :: {caller} : UpdateData response : {result.result} / {result.reason}");
-        if (result.result == ServiceReply.Success)
-            LastUpdatedAt = result.lastUpdatedAt;
-        else if (result.result == ServiceReply.Failure)
+        if (result.result == ServiceReply.Failure)
             OnFailUploadData?.Invoke(Constants.ReasonStrToUploadFailReason(result.reason));
         return ZelqConstants.Success;
     }

@@ -35,8 +35,9 @@ public static class SorvanicWrapper
     {
         if (DebugWrapper.CheckAssert(!string.IsNullOrEmpty(key), static () => "SorvanicWrapper.UploadClientData::key is null or empty"))
             return ZelqResult.Failure;
+        UnsentChanges.Note(key);
         if (!SorvanicHelper.IsReadyToSync)
-            return ZelqResult.Success;
+            return ZelqResult.Success; // the next sync sends it
 
         PendingUploadKeys.Add(key);
         return ThrottleUpload.ThrottleInvoke();

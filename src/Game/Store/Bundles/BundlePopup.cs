@@ -22,6 +22,9 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
         /// <summary>The opener lets the coins fly himself.</summary>
         public bool skipGainAnimation;
 
+        /// <summary>Called in one step with the purchase, before its show.</summary>
+        public Action? onBought;
+
         public Param(FinalOffer offer, How how, string from, int extraMoves) : this(offer, how, from, Common.DifficultyType.Normal) =>
             this.extraMoves = extraMoves;
 
@@ -154,6 +157,7 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
         }
         chanceInfoLogger = null;
         purchased = true;
+        opening.onBought?.Invoke();
         var didGainAvatar = ItemId == seasonSaleId && GainSeasonalAvatar(avatar);
         currentBundle.SpendBuyButtons();
         if (ItemId is not (hardLevelBundleId or dontGiveUpBundleId) && MultiPlatformUtility.IsDataSyncSupported())
@@ -161,9 +165,11 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
         await AnimateGainAndClose(didGainAvatar);
     }
 
-    /// <summary>After each of the first two bundles.</summary>
+    /// <summary>After each of the first two bundles that are bought in the lobby: another save would end a level.</summary>
     static void OfferCloudSave()
     {
+        if (TrovaneHelper.IsSocialLoggedIn || !Scene.IsInLevelScene)
+            return;
         var userData = Root.Data.userdata;
         if (!userData.record.showDataSyncPopupAfterFirstPurchase)
             userData.record.showDataSyncPopupAfterFirstPurchase = true;

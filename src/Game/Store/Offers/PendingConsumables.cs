@@ -113,6 +113,7 @@ public static class PendingConsumables
             found.ProductId, OfferService.PaidPriceOf(OfferService.GetShopItemProvider(shopId)!, nameof(PendingConsumables)));
         service.GrantRewards(found.RewardItems ?? []);
         PurchaseHelper.TurnUnlimitedBoostersIntoTime(found.RewardItems ?? []);
+        PurchaseHelper.OnRecovered(found.ProductId);
         TillowInstance.SaveWallet();
         journal.Remove(found);
         SavePendingData(journal);

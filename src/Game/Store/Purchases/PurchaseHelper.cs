@@ -11,8 +11,13 @@ public static class PurchaseHelper
     /// <summary>For so long a player who sees no ads yet is spared them after he has been to the store.</summary>
     const float SecondsWithoutInterstitials = 100_000;
 
+    /// <summary>Recovered purchases that the game hasn't heard of.</summary>
+    const string UnheardKey = "ForPayer";
+
     static readonly string[] unlimitedBoosters =
         [ModuleContextHelper.infTripleswapItemId, ModuleContextHelper.infMagicbombItemId, ModuleContextHelper.infWaterballoonItemId];
+
+    static bool isHeard;
 
     /// <summary>These two stand around the handling of an offer with several items.</summary>
     public static event Action? OnBeforeManyItemGain, OnAfterManyItemGain;
@@ -81,13 +86,39 @@ public static class PurchaseHelper
         }
     }
 
-    static void OnSuccessBuy(FinalOffer offer, string logWhere, string? uiWhere)
+    /// <summary>The store hands over what was paid for in an earlier run, mostly before the game listens to purchases.</summary>
+    internal static void OnRecovered(string productId)
     {
-        ZelqLogger.Log("PurchaseHelper.OnSuccessBuy::Start");
+        Preferences.SetText(UnheardKey, $"{Preferences.GetText(UnheardKey)},{productId}");
+        if (isHeard)
+            TellOfRecovered();
+    }
+
+    /// <summary>From now on the game listens.</summary>
+    internal static void TellOfRecovered()
+    {
+        isHeard = true;
+        using var step = Preferences.Together();
+        foreach (var productId in Preferences.GetText(UnheardKey).Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            MakePayer(productId, where: null);
+            OnFirstPurchaseSuccess?.Invoke();
+        }
+        Preferences.Delete(UnheardKey);
+    }
+
+    static void MakePayer(string productId, string? where)
+    {
         PlayerInfo.IsRich = true;
         if (PlayerInfo.VersionAtFirstBuy is "")
             PlayerInfo.VersionAtFirstBuy = AppInfo.Version;
-        ShopItemHelper.OnBuyItem(offer.Template.ProductId, uiWhere);
+        ShopItemHelper.OnBuyItem(productId, where);
+    }
+
+    static void OnSuccessBuy(FinalOffer offer, string logWhere, string? uiWhere)
+    {
+        ZelqLogger.Log("PurchaseHelper.OnSuccessBuy::Start");
+        MakePayer(offer.Template.ProductId, uiWhere);
 
         var isMany = offer.Rewards.Count >= 2;
         if (isMany)

@@ -42,6 +42,9 @@ public partial class BasePopupHandler : Component
     public virtual string? PopupSoundLeave => "popup_out";
     public virtual bool NeedSubCamera => false;
 
+    /// <summary>It stays open when another save takes the place of the player's.</summary>
+    public virtual bool OutlivesSave => false;
+
     public Canvas? Canvas
     {
         get

@@ -31,6 +31,9 @@ public sealed class PopupRequest
     readonly Action? shownCallback;
     bool isCompleted;
 
+    /// <summary>What it was made for is gone; see <see cref="Abandon"/>.</summary>
+    internal bool IsAbandoned { get; private set; }
+
     public PopupRequest(string popupName, object? param, Action<object?>? closeCallback = null,
         Action<PopupOutcome, object?>? outcomeCallback = null, Action? shownCallback = null)
     {
@@ -53,6 +56,18 @@ public sealed class PopupRequest
         var handedOn = outcome == PopupOutcome.Closed ? closeParam : null;
         Guard("close", () => closeCallback?.Invoke(handedOn));
         Guard("outcome", () => outcomeCallback?.Invoke(outcome, handedOn));
+    }
+
+    /// <summary>
+    /// Ends it as aborted, but without its close callback, which may pay, book or write old values back. A task that waits for it
+    /// is cancelled.
+    /// </summary>
+    internal void Abandon()
+    {
+        if (isCompleted)
+            return;
+        IsAbandoned = isCompleted = true;
+        Guard("outcome", () => outcomeCallback?.Invoke(PopupOutcome.Aborted, null));
     }
 
     public void CompleteClosed(object? closeParam) => Complete(PopupOutcome.Closed, closeParam);

@@ -38,6 +38,7 @@ public static partial class PopupUtility
             return new(ZelqResultType.Fail, "Have To Monitor");
         }
 
+        LeavingItems.Add(closing);
         var gate = TakeClosingGate();
         var zone = closing.popupInstance.GetName();
         if (TryShowAd(zone))
@@ -113,6 +114,7 @@ public static partial class PopupUtility
         finally
         {
             ReleaseClosingGate(gate);
+            LeavingItems.Remove(item);
         }
         try
         {

@@ -49,14 +49,19 @@ public static partial class PopupUtility
     {
         var isDone = false;
         object? closeParam = null;
-        Start(new(name, param, result =>
+        var request = new PopupRequest(name, param, result =>
         {
             closeParam = result;
             isDone = true;
             closeCallback?.Invoke(result);
-        }), isQueued);
+        });
+        Start(request, isQueued);
         while (!isDone)
+        {
+            if (request.IsAbandoned)
+                throw new OperationCanceledException();
             await Wait.NextFrame();
+        }
         return closeParam;
     }
 

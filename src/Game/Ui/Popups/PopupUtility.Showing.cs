@@ -58,7 +58,7 @@ public static partial class PopupUtility
     static async Task EnterAsync(BasePopupHandler popup, PopupRequest request)
     {
         var name = request.popupName;
-        var item = new PopupItem(popup, request.CompleteClosed, request.param);
+        var item = new PopupItem(popup, request.CompleteClosed, request.param) { Request = request };
         PopupStack.Push(item);
 
         if (PageManager.IsChanging && !await WaitForPageAsync(item, request))

@@ -48,6 +48,8 @@ public static partial class PopupUtility
 
 public sealed class PopupItem(BasePopupHandler popupInstance, Action<object?>? closeCallback, object? param)
 {
+    internal PopupRequest? Request { get; init; }
+
     public readonly BasePopupHandler popupInstance = popupInstance;
     public readonly Action<object?>? closeCallback = closeCallback;
     public readonly object? param = param;

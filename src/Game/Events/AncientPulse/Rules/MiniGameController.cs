@@ -13,7 +13,9 @@ public readonly record struct ShotResult(
     public static ShotResult Failed => default;
 }
 
-/// <summary>The rules of shooting into one slot: choose a spend, start, fire. No ball leaves the wallet before the shot is fired.</summary>
+/// <summary>
+/// The rules of shooting into one slot: choose a spend, start, fire. The balls leave the wallet with the shot that brings the points.
+/// </summary>
 public sealed class MiniGameController(SlotData? slot, int tier, Func<bool>? isSeasonRunning)
 {
     public ShooterState State { get; set; }
@@ -22,7 +24,7 @@ public sealed class MiniGameController(SlotData? slot, int tier, Func<bool>? isS
     /// <summary>The balls of the shot under way.</summary>
     public int LoadedSpend { get; set; }
 
-    /// <summary>Those of the shot that opened the bonus round.</summary>
+    /// <summary>Those of the shot that opened the bonus round. They are taken with the shot that follows.</summary>
     public int BonusSpend { get; set; }
 
     public SlotData? Slot => slot;
@@ -33,7 +35,7 @@ public sealed class MiniGameController(SlotData? slot, int tier, Func<bool>? isS
 
     public bool IsMoving => State is ShooterState.Moving or ShooterState.BonusMoving;
 
-    public int DisplayTokenCount => Math.Max(0, Owned - LoadedSpend);
+    public int DisplayTokenCount => Math.Max(0, Owned - LoadedSpend - BonusSpend);
 
     static int Owned => Wallet.GetItemCount(TokenItemId);
 
@@ -104,7 +106,8 @@ public sealed class MiniGameController(SlotData? slot, int tier, Func<bool>? isS
         {
             if (Owned < spend)
                 return ShotResult.Failed;
-            gained = Pay(spend, gained, saveUserData);
+            var taken = opensBonus ? 0 : isBonusShot ? Math.Min(BonusSpend, Owned) : spend;
+            gained = Pay(taken, gained, saveUserData);
         }
         finally
         {

@@ -140,7 +140,7 @@ public partial class ToTheMoonPopup : BasePopupHandler
         if (isLastPotOwed)
         {
             Manager.UserData.leftPlayers = Manager.GetAliveExceptMeByTier() + 1;
-            GiveReward(isUnClaimed: true);
+            GiveReward(isUnClaimed: !ToTheMoonManager.isRunning);
         }
         ShowFigures(Wins, Manager.UserData.leftPlayers);
         if (isLastPotOwed || rewardCoin > 0)

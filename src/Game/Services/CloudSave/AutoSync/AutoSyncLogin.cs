@@ -13,6 +13,9 @@ public sealed class AutoSyncLogin : IAutoSync
     bool _deviceIdUpdated;
     string? _linkedTrovaneId;
 
+    /// <summary>The last restore has come to its end, or the server has none for this device.</summary>
+    internal bool HasRestored { get; private set; }
+
     public string SocialType => "AutoSync";
     public bool Authorized => !string.IsNullOrEmpty(_vid);
 
@@ -60,14 +63,18 @@ public sealed class AutoSyncLogin : IAutoSync
     {
         if (!Authorized || !SorvanicHelper.IsReadyToSync)
             return false;
-        var loginInfo = await TrovaneBaseExtern.GetLinkedSocialInfoAsync(SocialType, _vid, token);
+        (var loginInfo, HasRestored) = await TrovaneBaseExtern.FindLinkedSocialInfoAsync(SocialType, _vid, token);
         ASLogger.Log($"AutoSyncLogin.LoadGameDataAsync::GetLoginInfo/loginInfo:{loginInfo}");
         if (string.IsNullOrEmpty(loginInfo?.userId))
             return false;
 
+        var own = TrovaneBaseExtern.GetCurrentLoginInfo();
         TrovaneBaseExtern.ReplaceCurrentUserInfoWithRequestedInfo(loginInfo);
         var gameData = await SorvanicExtern.DownloadServerGameDataAsync(loginInfo.accessToken, token);
         ASLogger.Log($"AutoSyncLogin.LoadGameDataAsync::GetGameData/gameKeyCount:{gameData?.Count ?? -1}");
+        HasRestored = gameData is not null;
+        if (!HasRestored)
+            TrovaneBaseExtern.ReplaceCurrentUserInfoWithRequestedInfo(own); // the account comes only with its copy
         return SorvanicExtern.ReplaceCurrentGameDataWithRequestedData(gameData);
     }
 

@@ -1,0 +1,55 @@
+using ZelqPlatform.Sorvanic;
+
+namespace Orbolo.Tests;
+
+/// <summary>Another save takes the place of the one with which something was begun.</summary>
+public class ReplacedSaveJourney : AccountJourney
+{
+    [Fact]
+    public void Popups_and_those_that_wait_end_without_telling_who_opened_them()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        var told = new List<string>();
+        Scene.ShowPopup("SettingPopup", null, _ => told.Add("open"));
+        Scene.QueuePopup("ExitPopup", null, _ => told.Add("waiting"));
+        var awaited = Scene.ShowAsync("ExitPopup");
+        var outcome = PopupUtility.QueueWithOutcomeAsync("ExitPopup");
+        Seconds(2);
+        Scene.CloseImmediate("its answer is still on the way");
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 40, coins: 5000)));
+
+        Assert.Null(Scene.CurrentPopup);
+        Seconds(2);
+        Assert.Equal((40, 5000), (Level, Coins));
+        Assert.Empty(told);
+        Assert.True(awaited.IsCanceled);
+        Assert.Equal(PopupOutcome.Aborted, outcome.Result.Outcome);
+        Dismiss();
+        Tap("Play");
+        WaitFor<ReadyPopup>();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_that_is_open_is_left_and_not_booked(bool isCleared)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        if (isCleared)
+            ClearLevel();
+        else
+            Shoot(2);
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 40, coins: 5000)));
+        if (!isCleared)
+            PlayPage.CheatClear();
+        WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "the level stays open");
+        Dismiss();
+        Assert.Equal((40, 5000), (Level, Coins));
+        Assert.Equal(0, UserLevelData.GetStarCount(41));
+        Restart();
+        Assert.True(Scene.IsInLevelScene);
+        Assert.Equal((40, 5000), (Level, Coins));
+        WinLevel();
+        Assert.Equal(41, Level);
+    }
+}
