@@ -100,6 +100,7 @@ public partial class SeasonPassManager : BaseEventManager
         BeforePlayedSeasonTableName = UserData.tableName ?? "";
         if (dataSync)
         {
+            NoteUnsentEnd();
             SaveBeforeReset();
             CheckShowSeasonEndPopup();
             NoteSettledSeason();

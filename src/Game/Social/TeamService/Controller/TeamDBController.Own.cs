@@ -37,9 +37,15 @@ public sealed partial class TeamDBController
     {
         if (result is not (LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) || Chat.SpeaksFor(band.MyUserId))
             return;
-        ForgetTeam(waitingFor: []);
+        ForgetTeamOfOther();
         Chat.Reconnect();
         UpdateMyInfoAsync().Forget();
+    }
+
+    void ForgetTeamOfOther()
+    {
+        if (HasTeam() && FindMember(band.MyUserId) is null)
+            ForgetTeam(waitingFor: []);
     }
 
     /// <param name="score1">The level.</param>

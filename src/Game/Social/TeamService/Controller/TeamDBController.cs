@@ -67,6 +67,7 @@ public sealed partial class TeamDBController : Singleton<TeamDBController>, IApp
         GlobalNetworkChecker.SetCheckerWithEngineDefault(maxTryCount: 5, tryInterval: 2, reachableInterval: 600);
         ListenToChat();
         GlobalNetworkChecker.OnNetworkStateChanged += OnNetworkStateChanged;
+        ReplacedSave.Leaving += ForgetTeamOfOther;
         TrovaneHelper.OnCompleteSocialLogin += OnSocialLogin;
         ApplicationEventHelper.AddListener(this);
         localInitialized = true;
@@ -79,6 +80,7 @@ public sealed partial class TeamDBController : Singleton<TeamDBController>, IApp
             return ZelqConstants.Fail;
 
         GlobalNetworkChecker.OnNetworkStateChanged -= OnNetworkStateChanged;
+        ReplacedSave.Leaving -= ForgetTeamOfOther;
         TrovaneHelper.OnCompleteSocialLogin -= OnSocialLogin;
         StopListeningToChat();
         Chat.DisconnectAsync().Forget();

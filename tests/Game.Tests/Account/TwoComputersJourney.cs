@@ -1,0 +1,199 @@
+using ZelqPlatform.Vantrel;
+
+namespace Orbolo.Tests;
+
+/// <summary>What the events and the team do when a player goes on, on his other computer.</summary>
+public class TwoComputersJourney : AccountJourney
+{
+    static WeeklyDerbyManager Derby => WeeklyDerbyManager.Instance;
+    static TeamDBController Teams => TeamDBController.Instance;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void An_ended_season_of_the_pass_pays_on_one_of_them(int secondsAReply)
+    {
+        Begin(new() { Level = 42, Coins = 100 });
+        WinLevel();
+        Dismiss();
+        SeasonPassManager.Instance.GainTierProgress(9, showBannerGainAnimation: false);
+        SignInFirst();
+        Seconds(10);
+        var first = Folder;
+        BeginOnAnotherDevice(new() { Level = 5 });
+        SignIn();
+        Choose(KeepServer);
+        var second = Folder;
+        var before = Coins;
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+        Server.DelaySeconds = secondsAReply;
+
+        ComeBackTo(first);
+        var paid = Coins;
+        Assert.True(paid > before);
+        ComeBackTo(second);
+        Assert.Equal(paid, Coins);
+        ComeBackTo(first);
+        Assert.Equal(paid, Coins);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_derby_goes_by_the_account_and_not_by_the_computer(bool isAccountInIt)
+    {
+        Begin(new() { Level = 45 });
+        if (isAccountInIt)
+            Assert.True(Await(Derby.JoinAsync()));
+        SignInFirst();
+
+        BeginOnAnotherDevice(new() { Level = 50 });
+        if (!isAccountInIt)
+        {
+            Assert.True(Await(Derby.JoinAsync()));
+            WeeklyDerbyScoreCache.Add(Derby.Current!.rankingData!.rankingId, 7);
+        }
+        SignIn();
+        Choose(KeepServer);
+        Assert.Equal(isAccountInIt ? WeeklyDerbyState.Participating : WeeklyDerbyState.UnlockedNotJoined, Derby.Fsm.State);
+        if (!isAccountInIt)
+            Assert.True(Await(Derby.JoinAsync()));
+        WinLevel();
+        Dismiss();
+        Assert.Equal(1, WeeklyDerbyManager.MyScoreOf(Derby.Current));
+    }
+
+    [Fact]
+    public void A_race_goes_on_where_another_was_run_a_fortnight_ago()
+    {
+        Begin(new() { Level = 60, Date = "2026-02-27 09:00" });
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        var used = Folder;
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+        BeginOnAnotherDevice(new() { Level = 80 });
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        for (var i = 0; i < 3; i++)
+            Await(VantrelRaceHelper.SubmitAsync());
+        SignInFirst();
+        AssertRacing();
+        Quit();
+
+        Folder = used;
+        Start();
+        SignIn();
+        Choose(KeepServer);
+        AssertRacing();
+        Restart();
+        AssertRacing();
+
+        void AssertRacing()
+        {
+            Seconds(5);
+            Dismiss();
+            Assert.Equal((VantrelRaceHelperState.Stable, 3), (VantrelRaceHelper.VantrelState, VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.score));
+            Assert.Single(Active<VantrelRaceSceneBanner>());
+        }
+    }
+
+    [Fact]
+    public void The_rush_has_the_theme_and_the_round_that_he_joined_elsewhere()
+    {
+        Begin(new() { Level = 100, Date = "2027-03-10 12:00" });
+        var used = Folder;
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+        BeginOnAnotherDevice(new() { Level = 200 });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        WaitFor<InputNamePopup>();
+        Tap<TextField>();
+        Type("Mira");
+        Tap("OK");
+        Seconds(3);
+        Dismiss();
+        var joined = Round();
+        SignInFirst();
+        Quit();
+
+        Folder = used;
+        Start();
+        Assert.NotEqual(joined, Round());
+        SignIn();
+        Choose(KeepServer);
+        Assert.Equal(joined, Round());
+        Assert.Single(Active<SeasonalRushBanner>());
+
+        static (string, int, int) Round() => (
+            VantrelRushHelper.CurSeasonThemeKey, VantrelRushHelper.CurrentSeasonalRushJoinSeasonNumber,
+            VantrelRushHelper.CurrentSeasonalRushRoundCount);
+    }
+
+    [Fact]
+    public void A_dash_by_levels_keeps_its_distance_to_the_goal()
+    {
+        Begin(new() { Level = 200, Date = "2027-05-24 12:00" });
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 38 });
+        Dismiss();
+        WinLevel();
+        Dismiss();
+        var step = SeasonalDash.GetCurrentStepInfo(-1);
+        var goal = SeasonalDash.GetRewardLevelForStage(0) - Level;
+        SignIn();
+        Choose(KeepServer);
+        Assert.Equal((199, step, goal), (Level, SeasonalDash.GetCurrentStepInfo(-1), SeasonalDash.GetRewardLevelForStage(0) - Level));
+    }
+
+    [Fact]
+    public void The_talk_is_that_of_the_accounts_own_team()
+    {
+        Begin(new() { Level = 31 });
+        var (team, _) = JoinTeam(0);
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 25 });
+        var (other, talk) = JoinTeam(1);
+        Assert.NotEqual(team, other);
+        SignIn();
+        Choose(KeepServer);
+        WaitUntil(() => Teams.TeamData.UId == team && Teams.Chats.Count > 0, "his own team doesn't come");
+        Assert.Empty(Teams.Chats.Select(static chat => chat.UId).Intersect(talk));
+        Await(Teams.SendNormalChatMessageAsync("Hello from here"));
+        WaitUntil(() => Teams.Chats.Any(static chat => chat.Message == "Hello from here"), "nobody hears him");
+
+        (string Team, List<string> Talk) JoinTeam(int place)
+        {
+            Tap(Find<LevelSceneMenu>().Team);
+            Seconds(1);
+            Tap(Active<TeamListItem>()[place]);
+            Tap(WaitFor<TeamInfoPopup>().joinBtn);
+            Seconds(.5f);
+            if (Scene.CurrentPopup is InputNamePopup)
+            {
+                Type("Mira");
+                Tap("OK");
+            }
+            WaitUntil(() => Teams.Chats.Count > 0, "no talk comes");
+            Tap(Find<LevelSceneMenu>().Home);
+            Settle();
+            return (Teams.TeamData.UId, Teams.Chats.ConvertAll(static chat => chat.UId));
+        }
+    }
+
+    /// <summary>The lobby pays from the second entry of a day on.</summary>
+    void ComeBackTo(string folder)
+    {
+        Folder = folder;
+        for (var entry = 0; entry < 3; entry++)
+        {
+            Start();
+            Seconds(Server.DelaySeconds > 0 ? 20 : 5);
+            if (Active<SyncInProgressPopupHandler>().Count > 0)
+                Choose(KeepServer);
+            Dismiss();
+            Seconds(5);
+            Quit();
+        }
+    }
+}
