@@ -6,7 +6,7 @@ public static class BootEventInitializer
     public static ZelqResult Run()
     {
         ZelqLogger.Log("BootEventInitializer.Run");
-        using var ownChanges = SorvanicHelper.IsSyncInitialized ? null : UnsentChanges.Ignore();
+        using var _ = UnsentChanges.IgnoreStart();
         CheckEventTimers();
         SeedDailyQuestEventBaseline();
         return ZelqResult.Success;

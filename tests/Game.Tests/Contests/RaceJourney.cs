@@ -199,6 +199,33 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
+    public void A_join_that_fails_leaves_the_invitation_under_the_ready_popup()
+    {
+        Begin(new() { Level = 60, Date = RaceFriday });
+        Tap<PlayButton>();
+        WaitFor<ReadyPopup>();
+        Server.LoseNextReply("/races/Register");
+        Tap("Join");
+        WaitFor<VantrelRaceEnterPopup>();
+        Tap("Start");
+        GiveName();
+        DismissUntil<ReadyPopup>();
+        Tap("Join");
+        WaitFor<VantrelRaceEnterPopup>();
+        Tap("Start");
+        WaitFor<VantrelRaceProgressPopup>();
+    }
+
+    [Fact]
+    public void A_reply_that_is_lost_at_the_start_hides_the_races_only_for_a_moment()
+    {
+        Begin(new() { Level = 60, Date = RaceFriday });
+        Server.LoseNextReply("/races/UpdateDeviceId");
+        Restart();
+        WaitUntil(static () => Active<VantrelRaceSceneBanner>().Count == 1, "the race stays hidden");
+    }
+
+    [Fact]
     public void What_springs_open_or_is_pressed_comes_to_rest_at_its_own_size()
     {
         Begin(new() { Level = 60 });

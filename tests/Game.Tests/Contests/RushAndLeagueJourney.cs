@@ -108,6 +108,23 @@ public class RushAndLeagueJourney : ContestJourney
         }
     }
 
+    [Fact]
+    public void Tokens_that_a_short_failure_held_back_arrive_while_he_stays_in_the_lobby()
+    {
+        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        GiveName();
+        Seconds(3);
+        Dismiss();
+
+        Server.IsDown = true;
+        Await(VantrelRushHelper.SubmitInternalAsync(7));
+        Await(VantrelRushHelper.UpdateStateAsync());
+        Server.IsDown = false;
+        WaitUntil(static () => VantrelRushHelper.GetMyData() is { score: 7, lastSubmittedScore: 7 }, "the tokens wait for the next win", 90);
+    }
+
     [Theory]
     [InlineData("2027-03-10 12:00"), InlineData("2037-03-11 12:00")]
     public void The_last_level_brings_the_milestone_chest_and_the_league_goes_on_behind_it(string date)

@@ -6,6 +6,8 @@ namespace Orbolo.Tests;
 
 public class LeaderboardJourney : Journey
 {
+    const string Upload = "/boards/players/update";
+
     static List<LeaderboardItem> Rows =>
         [.. Active<LeaderboardItem>().Where(row => row.GetInParents<TableView>() != null).OrderBy(row => row.Data!.Rank)];
 
@@ -46,6 +48,25 @@ public class LeaderboardJourney : Journey
         Choose("Teams");
         Picture("leaderboard-teams");
         Assert.All(Rows, row => Assert.NotNull(((LeaderboardTeamItem)row).teamBadge!.Sprite));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_level_that_was_won_without_the_server_reaches_the_list_without_another_win(bool restarts)
+    {
+        Begin(new() { Level = 20 });
+        var uploads = Server.Calls(Upload);
+        Server.IsDown = true;
+        if (restarts)
+            Restart();
+        WinLevel();
+        Dismiss();
+        Server.IsDown = false;
+        if (restarts)
+            Restart();
+        WaitUntil(() => Server.Calls(Upload) > uploads, "the list doesn't hear of it", 90);
+        var row = Server.NewPlayer().Do("/boards/players/list", new { })["global"]!.AsArray().Single(row => (string?)row!["userId"] == TrovaneHelper.UserId);
+        Assert.Equal(21, (int)row!["score1"]!);
     }
 
     [Fact]

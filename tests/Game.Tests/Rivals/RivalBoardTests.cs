@@ -138,6 +138,16 @@ public class RivalBoardTests : GameTest
         Assert.False(LocalDummyRegistry.NeedsConfirm(TestEvent.Key, round.EventEndUtc));
     }
 
+    [Fact]
+    public void Who_joined_before_his_first_login_keeps_his_rivals()
+    {
+        var now = Start.AddDays(2);
+        round.UserId = null;
+        var before = Standing(PlayedUntil(now), now);
+        round.UserId = "player";
+        Assert.Equal(before, Standing(round.Board(), now));
+    }
+
     [Theory]
     [InlineData("cut short")]
     [InlineData("noise")]

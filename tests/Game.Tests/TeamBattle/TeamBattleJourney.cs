@@ -132,6 +132,32 @@ public class TeamBattleJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void The_banner_comes_back_with_the_network()
+    {
+        JoinTheBattle(MatchDay);
+        Dismiss();
+        Reachability.Tell(NetworkKind.None);
+        WaitUntil(() => Active<TeamBattleBanner>().Count == 0, "The banner shows a battle that can't be reached.");
+        Reachability.Tell(null);
+        WaitUntil(() => Active<TeamBattleBanner>().Count == 1, "The banner stays away.");
+        Assert.Equal(Participating, TeamBattleHelper.State);
+    }
+
+    [Fact]
+    public void Points_of_a_maintenance_count_once_though_their_answer_is_lost()
+    {
+        JoinTheBattle(MatchDay);
+        TeamBattlePointCache.Add(Data.EventId, 7);
+        Server.LoseNextReply("updatePoint");
+        for (var reading = 0; reading < 3; reading++)
+            Await(Handler.UpdateAsync());
+        TeamBattlePointCache.Add(Data.EventId, 2);
+        for (var reading = 0; reading < 2; reading++)
+            Await(Handler.UpdateAsync());
+        Assert.Equal((9, 0), (Data.MyInfo!.point, TeamBattlePointCache.Get(Data.EventId)));
+    }
+
+    [Fact]
     public void A_grant_that_was_cut_short_is_made_up_for_once()
     {
         Begin(new() { Level = 31 });

@@ -68,6 +68,51 @@ public partial class TeamChestJourney
     }
 
     [Fact]
+    public void A_level_that_is_taken_up_after_a_restart_brings_its_lantern()
+    {
+        JoinFromTheBanner();
+        Shoot(1);
+        Restart();
+        ClearLevel();
+        LeaveLevel();
+        Dismiss();
+        SeeLanterns(1);
+    }
+
+    [Fact]
+    public void Lanterns_won_without_the_server_arrive_when_it_is_back()
+    {
+        JoinFromTheBanner();
+        Server.IsDown = true;
+        for (var level = 0; level < 2; level++)
+        {
+            WinLevel();
+            Dismiss();
+        }
+        Server.IsDown = false;
+        SeeLanterns(2);
+    }
+
+    [Theory]
+    [InlineData(false, false), InlineData(true, false), InlineData(false, true), InlineData(true, true)]
+    public void Lanterns_count_once_when_their_upload_or_its_answer_is_lost(bool isRequest, bool isKilled)
+    {
+        JoinFromTheBanner();
+        Await(Chest.UpdatePointAsync(1));
+        if (isRequest)
+            Server.LoseNextRequest("updatePoint");
+        else
+            Server.LoseNextReply("updatePoint");
+        Await(Chest.UpdatePointAsync(5));
+        if (isKilled)
+            Kill();
+        Dismiss();
+        Await(Chest.UpdateBandChestManagerState());
+        Await(Chest.UpdatePointAsync(3));
+        SeeLanterns(9);
+    }
+
+    [Fact]
     public void The_result_view_cannot_be_closed_while_chests_wait_and_ends_with_the_last()
     {
         JoinFromTheBanner();
@@ -116,6 +161,20 @@ public partial class TeamChestJourney
         Assert.Equal((true, false, false), Redraw("chest-loading"));
         Assert.Equal((false, false, true), Redraw("chest-back"));
         Assert.Equal(BandChestManagerState.Stable, Chest.managerState);
+    }
+
+    /// <summary>So many of the player's own reach the server, without another win, and no more follow.</summary>
+    void SeeLanterns(int count)
+    {
+        WaitUntil(() => Own() == count, "The lanterns don't arrive.", 90);
+        Seconds(10);
+        Assert.Equal((count, 0), (Own(), Chest.GetSavedPoint));
+
+        int Own()
+        {
+            Await(Chest.SetTeamChestProgress(Chest.State.EventId));
+            return Chest.Progress.Me?.ContributedPointCount ?? 0;
+        }
     }
 
     BandChestPopup OpenFullChest()

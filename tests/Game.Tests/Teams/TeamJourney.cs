@@ -229,6 +229,127 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void The_red_number_counts_the_gifts_that_came_during_a_level_and_goes_with_the_team()
+    {
+        var bob = JoinBob();
+        Tap(Find<LevelSceneMenu>().Home);
+        StartLevel();
+        bob.Connect();
+        bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = "one", subType = "premium" });
+        Seconds(1);
+        LoseLevel();
+        Dismiss();
+        WaitUntil(() => Gifts() == 1, "The gift isn't counted.");
+
+        bob.Connect();
+        bob.Remove(Service.MyData.UId);
+        bob.Emit("kick", new { teamId = bob.TeamId, userId = Service.MyData.UId });
+        WaitUntil(() => Gifts() == 0, "The gift stays counted.");
+
+        static int Gifts() => ZelqModule.Utility.BadgeManager.Instance.GetLastNodesCount(BadgeTypeImpl.RedDot, TeamRoot.GiftBadgePath, true);
+    }
+
+    [Theory]
+    [InlineData("lost reply"), InlineData("slow reply"), InlineData("kill"), InlineData("lost request")]
+    public void A_team_that_was_founded_is_paid_and_entered_once(string trouble)
+    {
+        const string Route = "/teams/create";
+        Begin(new() { Level = 60, Coins = 60 });
+        OpenTab();
+        Tap(Find<SoloTeamTopNodeHandler>().createButton);
+        Tap("Name field");
+        Type("Classic ACE");
+        if (trouble == "lost reply")
+            Server.LoseNextReply(Route);
+        if (trouble == "lost request")
+            Server.LoseNextRequest(Route);
+        Server.DelaySeconds = trouble is "slow reply" or "kill" ? 5 : 0;
+        Tap("Found");
+        TakeName();
+        if (trouble == "lost request")
+        {
+            See("The connection is unstable. Please try again later.");
+            Assert.Equal(60, Coins);
+            Tap("Found");
+        }
+        WaitUntil(() => Server.Calls(Route) == 1, "He founds no team.");
+        Server.DelaySeconds = 0;
+        if (trouble == "kill")
+        {
+            Kill();
+            OpenTab();
+        }
+        Find<TeamChatUI>();
+        Assert.Equal(10, Coins);
+        Restart();
+        OpenTab();
+        Find<TeamChatUI>();
+        Assert.Equal((10, MemberRank.Leader, 1), (Coins, Service.MyData.Rank, Service.Chats.Count(chat => chat.SubType == ChatSubType.Join)));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void An_applicant_whose_answer_was_lost_has_knocked_and_can_try_again_when_he_is_refused(bool isKilled)
+    {
+        Begin(new() { Level = 21 });
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift", isClosed: true);
+        OpenTab();
+        TeamInfoPopup.OpenPopup(bob.TeamId, "", null).Forget();
+        WaitFor<TeamInfoPopup>();
+        Server.LoseNextReply("/members/create");
+        Server.DelaySeconds = isKilled ? 5 : 0;
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        TakeName();
+        if (isKilled)
+        {
+            WaitUntil(() => Server.Calls("/members/create") == 1, "He doesn't ask.");
+            Server.DelaySeconds = 0;
+            Kill();
+            OpenTab();
+        }
+        else
+            See("Your request is pending approval");
+        Seconds(2);
+        bob.Connect();
+        Assert.Equal(Service.MyData.UId, (string?)Assert.Single(bob.Log())["userId"]);
+
+        bob.Post("members/refuseJoin", new { teamId = bob.TeamId, targetUserId = Service.MyData.UId });
+        TeamInfoPopup.OpenPopup(bob.TeamId, "", null).Forget();
+        Assert.True(WaitFor<TeamInfoPopup>().joinBtn.gameObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_refusal_that_fails_keeps_the_request()
+    {
+        Begin(new() { Level = 60, Coins = 60 });
+        OpenTab();
+        Tap(Find<SoloTeamTopNodeHandler>().createButton);
+        Tap("Name field");
+        Type("Night Shift");
+        Tap("Team type up");
+        Tap("Found");
+        TakeName();
+        Find<TeamChatUI>();
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Join(Service.TeamData.UId);
+        bob.Say("Hello", "j");
+        WaitUntil(() => Requests() == 1, "Nobody knocks.");
+
+        foreach (var lose in (Action<string>[])[Server.LoseNextRequest, Server.LoseNextReply])
+        {
+            lose("/refuseJoin");
+            Await(Service.DeclineJoinRequestAsync(Service.Chats.Find(static chat => chat.Type == ChatType.JoinRequest)));
+            Seconds(1);
+            Assert.Equal(1, Requests());
+        }
+        Await(Service.DeclineJoinRequestAsync(Service.Chats.Find(static chat => chat.Type == ChatType.JoinRequest)));
+        WaitUntil(() => Requests() == 0, "The request stays.");
+
+        static int Requests() => Service.Chats.Count(static chat => chat.Type == ChatType.JoinRequest);
+    }
+
+    [Fact]
     public void Of_two_games_on_one_server_one_accepts_the_other_into_its_closed_team_and_they_chat()
     {
         Begin(new() { Level = 21, Coins = 50 });

@@ -152,6 +152,24 @@ public class PopupTests : UiTest
     }
 
     [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_video_that_failed_is_also_paid_by_a_click_beside_the_popup_and_by_the_back_key(bool isClick)
+    {
+        Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.VIDEO_FAIL_REWARD);
+        Frame(40);
+        var popup = Scene.CurrentPopup!;
+        for (var times = 0; times < 2; times++)
+        {
+            if (isClick)
+                popup.OnClickOutside();
+            else
+                popup.OnClickEscape();
+        }
+        FrameUntil(() => Scene.CurrentPopup == null);
+        Assert.Equal(10, Wallet.GetItemCount("coin"));
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData("<color=#12 <b>a</size> {0} \\n </")]
     [InlineData("word", 300)]

@@ -83,7 +83,7 @@ partial class Director
         await Wait.Until(static () => IsDirectorInit);
         TeamDBController.Instance.Initialize(new BandCustom());
         BandCustom.CheckAttendance();
-        await Wait.Until(static () => Scene.IsInLevelScene);
+        await Wait.Until(static () => Scene.IsInLevelScene && !Scene.IsChanging);
 
         ZelqLogger.Log("Director.OnCompleteInitTrovane::Call SorvanicHelper.SyncWithInitLoginResult");
         var sync = await SorvanicHelper.SyncWithInitLoginResult(result, type);
@@ -91,6 +91,7 @@ partial class Director
         if (sync == SyncResult.Success)
         {
             LoginManager.TellLoggedIn(DataConflictResolver.SelectServer);
+            DataConflictResolver.SelectServer = false; // a later login doesn't bring it again
         }
         else if (sync == SyncResult.ServiceUnavailable)
         {

@@ -58,6 +58,7 @@ partial class LoadingHandler
             ProfileManager.Instance.SetRandomProfile();
         }
 
+        PlaySessionRestoreManager.SettleNotes();
         var hasRestoreTarget = !isFirstEnterEver && await FindRestoreTargetAsync();
         await FinishPreloadsAsync(isPlayPage: isFirstEnterEver || hasRestoreTarget);
         UnloadLoadingScene();

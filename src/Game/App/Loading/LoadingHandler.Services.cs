@@ -100,6 +100,7 @@ partial class LoadingHandler
         {
             if (await AutoSyncHelper.RestoreGameDataAsync())
                 LevelNavigatorController.Instance.UpdateLastCheckedLevelNumber();
+            DataConflictResolver.SelectServer = false; // the lobby, which is still to come, begins with it
             AutoSyncRestoreComplete = AutoSyncHelper.Instance is not AutoSyncLogin { HasRestored: false };
         }
         var mayUpload = PlayerInfo.HighestClearedLevelNumber > AutoUploadLevel;

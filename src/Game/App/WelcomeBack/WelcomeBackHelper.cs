@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orbolo.Welcomeback;
 
 namespace Orbolo;
@@ -26,6 +27,13 @@ public static class WelcomeBackHelper
         set => Preferences.SetInt(ShowPopupKey, value);
     }
 
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void FollowSync() => SorvanicHelper.OnCompleteDataSync += static (result, choice) =>
+    {
+        if (result == SyncResult.Success && choice == ResolveDataConflictResult.SelectServer)
+            LookAgain();
+    };
+
     /// <summary>No level has begun since then. One that outlasted the absence had none of the moves, and takes none off.</summary>
     public static bool IsForNextLevel
     {
@@ -34,12 +42,24 @@ public static class WelcomeBackHelper
     }
 
     /// <summary>Before <see cref="PlayerInfo.Initialize"/>, which overwrites the time at which he last played.</summary>
-    public static ZelqResult Initialize()
+    public static ZelqResult Initialize() => ArmFor(PlayerInfo.LastPlayedTime);
+
+    /// <summary>He has played on another computer, until the server's copy was written.</summary>
+    static void LookAgain()
+    {
+        ShowPopup = 0;
+        const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (DateTime.TryParse(SorvanicHelper.LastUpdatedAt, CultureInfo.InvariantCulture, Utc, out var lastPlayed))
+            ArmFor(lastPlayed);
+        Preferences.Save();
+    }
+
+    static ZelqResult ArmFor(DateTime lastPlayed)
     {
         var settings = WelcomeBackConfig.Current;
         if (!settings.StateAllowsActive || !LiveOps.IsScheduleAvailable(WelcomeBackConfig.EventId))
             return ZelqResult.Success;
-        var absent = (TimeHelper.NowUtc - PlayerInfo.LastPlayedTime).Days - 1;
+        var absent = (TimeHelper.NowUtc - lastPlayed).Days - 1;
         if (NotConnectedDay >= absent || absent < settings.MinAbsentDays)
             return ZelqResult.Success;
         NotConnectedDay = absent;

@@ -163,6 +163,7 @@ public partial class LevelSceneHandler
     /// <summary>Counts the entry, brings the events up to date and makes the plan. After an error the entry goes on without one.</summary>
     public void BeginExposureSession(EntryKind kind)
     {
+        using var _ = UnsentChanges.IgnoreStart();
         try
         {
             PopupUtility.ResetForcedFlow();

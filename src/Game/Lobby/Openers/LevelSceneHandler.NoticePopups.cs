@@ -45,9 +45,15 @@ public partial class LevelSceneHandler
         return result;
     }
 
+    /// <summary>Only the first sync tells whether he has played on another computer meanwhile. Without it he is greeted next time.</summary>
     [NonTryCatchable]
     async Task<PopupResult> ShowWelcomeBackExposureAsync(Action? onShown)
     {
+        const float LongestWait = 5;
+        if (SorvanicHelper.IsSyncAwaited
+            && (!await Deadline.Until(static () => !SorvanicHelper.IsSyncAwaited, LongestWait, Alive)
+                || !IsWelcomeBackDue() || !CanOpenAfterServerWait()))
+            return ExposureNotShown;
         var welcome = PrepareWelcomeBack();
         welcome.OnGranted = WelcomeBackGranted.MarkGranted;
         var coinsBefore = Wallet.GetItemCount(Common.ITEM_COIN);

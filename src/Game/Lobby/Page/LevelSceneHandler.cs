@@ -87,6 +87,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         canvas.Camera = CameraController.MainCamera;
         LoginManager.onSuccessLogin += OnSuccessLogin;
         GlobalNetworkChecker.OnNetworkStateChanged += OnNetworkStateChanged;
+        VantrelHelper.Recovered += RedrawBanners;
         TeamDBController.OnConnectionChanged.AddListener(OnTeamServiceConnected);
         ShopItemHelper.onShopItemStatusChanged += OnShopItemStatusChanged;
         scrollPage.onMoveTo += OnMoved;
@@ -101,6 +102,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         ZelqLogger.Log("LevelSceneHandler.OnDisable");
         LoginManager.onSuccessLogin -= OnSuccessLogin;
         GlobalNetworkChecker.OnNetworkStateChanged -= OnNetworkStateChanged;
+        VantrelHelper.Recovered -= RedrawBanners;
         TeamDBController.OnConnectionChanged.RemoveListener(OnTeamServiceConnected);
         ShopItemHelper.onShopItemStatusChanged -= OnShopItemStatusChanged;
         scrollPage.onMoveTo -= OnMoved;
@@ -150,9 +152,14 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         await VantrelHelper.Instance.UpdateAll();
         if (this == null)
             return;
+        RedrawBanners();
+        RefreshTeamTabAsync(withScreenLock: false, onlyData: true).Forget();
+    }
+
+    void RedrawBanners()
+    {
         overlayHandler.Redraw(didWin: false);
         overlayHandler.UpdateLeagueBanner(needHandlingToLoadScene: true);
-        RefreshTeamTabAsync(withScreenLock: false, onlyData: true).Forget();
     }
 
     /// <summary>After a login that brought another save, everything is drawn anew.</summary>
@@ -163,6 +170,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
             return;
         if (ProfileManager.Instance.CachedName is var name && !string.IsNullOrWhiteSpace(name))
             RegisterName(name).Forget();
+        scrollPage.MoveTo(HomePage, isOnMoveToAction: true);
         bottomMenu.Select(LevelSceneMenu.TYPE.HOME, instant: true);
         ShowCoinBar();
         overlayHandler.settingButton.SetActive(true);

@@ -47,6 +47,10 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         }
     }
 
+    protected override void OnEnable() => ShopItemHelper.onShopItemStatusChanged += OnStoreChanged;
+
+    protected override void OnDisable() => ShopItemHelper.onShopItemStatusChanged -= OnStoreChanged;
+
     protected override void OnDestroy()
     {
         foreach (var kind in seenBannerTypes)
@@ -101,6 +105,9 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
             dot.Shown(isRunAutoSwipe && index < currBanners.Length);
         snap.Refresh();
     }
+
+    /// <summary>What was bought in the store isn't offered again.</summary>
+    void OnStoreChanged(string? where) => Refresh();
 
     void OnTouchBanner() => elapsedTime = 0;
 

@@ -31,9 +31,6 @@ partial class PlaySceneHandler
             CarnivalMidwayManager.Instance.UpdateUsedCoin(continueResult.UsedCoin);
         }
         TakeOffer(continueResult);
-        // The moves are in the saved level now; the coins that bought them mustn't come back with a kill.
-        if (continueResult.UsedCoin > 0)
-            Wallet.Save();
         return ZelqResult.Success;
     }
 

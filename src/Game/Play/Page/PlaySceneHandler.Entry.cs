@@ -81,6 +81,7 @@ partial class PlaySceneHandler
         puzzleCtrl.onRecyclerInserted += OnRecyclerInserted;
         puzzleCtrl.onClearAnimation += OnClearAnimation;
         puzzleCtrl.onPopBubble += OnPopBubble;
+        puzzleCtrl.onFirstShot += OnFirstShot;
         puzzleCtrl.onParkBubble += OnParkBubble;
         puzzleCtrl.onWillChargeBomb += OnWillChargeBomb;
         puzzleCtrl.isNeedToSkipTutorial += IsNeedToSkipTutorial;
@@ -106,6 +107,7 @@ partial class PlaySceneHandler
         puzzleCtrl.onRecyclerInserted -= OnRecyclerInserted;
         puzzleCtrl.onClearAnimation -= OnClearAnimation;
         puzzleCtrl.onPopBubble -= OnPopBubble;
+        puzzleCtrl.onFirstShot -= OnFirstShot;
         puzzleCtrl.onParkBubble -= OnParkBubble;
         puzzleCtrl.onWillChargeBomb -= OnWillChargeBomb;
         puzzleCtrl.isNeedToSkipTutorial -= IsNeedToSkipTutorial;

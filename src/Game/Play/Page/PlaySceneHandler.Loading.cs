@@ -60,6 +60,7 @@ partial class PlaySceneHandler
     /// <summary>Starts the level, also for a retry. Answers whether its board could be built; the page goes on in any case.</summary>
     public bool LoadLevel(bool isFreeBooster, bool isRetry, bool isRetryAfterFail)
     {
+        using var step = Preferences.Together();
         var level = currentlevel!;
         if (gameMode != GameMode.League)
             isLeagueFirstTryEntry = false;
@@ -96,6 +97,8 @@ partial class PlaySceneHandler
         originMissionBubble = restoreContext?.originMissionBubble ?? puzzleCtrl.grid.GetRemainColorBubbleCount();
         PlurrinStart(isRetryAfterFail);
         BeginPlaySession();
+        if (isPaid)
+            PlaySessionRestoreManager.Note("tripleswap");
         return isLoaded;
     }
 

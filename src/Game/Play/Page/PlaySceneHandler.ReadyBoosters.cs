@@ -130,6 +130,7 @@ partial class PlaySceneHandler
     {
         if (!shouldConsume)
             return false;
+        using var step = Preferences.Together();
         var before = Wallet.GetItemCount(itemId);
         if (!Wallet.Use(itemId, 1) || Wallet.GetItemCount(itemId) >= before)
         {
@@ -138,6 +139,7 @@ partial class PlaySceneHandler
         }
         if (!Wallet.Save(false))
             DebugWrapper.LogError("Failed to save ready booster inventory: " + itemId);
+        PlaySessionRestoreManager.Note(itemId);
         CountUse(itemId);
         return true;
     }

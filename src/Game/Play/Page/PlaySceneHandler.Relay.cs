@@ -28,7 +28,7 @@ partial class PlaySceneHandler
         VantrelRushHelper.SetTryLevelHistory(level.levelNumber);
         if (gameMode == GameMode.League)
             VantrelLeagueHelper.CurLeagueRetryState = true;
-        CapturePlaySession(PlaySessionRestore.PlaySessionLifecycle.InProgress, "첫발사");
+        KeepFirstShot();
     }
 
     public void OnMoveLeft(int count)

@@ -67,6 +67,7 @@ partial class PlaySceneHandler
         try
         {
             RestoreFailPending(snapshot);
+            puzzleCtrl.RestoreSparks();
             CollectEventManager.Instance.CollectCountInGame = snapshot.collectEventCountInGame;
             SeasonPassManager.Instance.ApplyRestored(snapshot.seasonPassCountInGame);
             SuperBoosterManager.Instance.ApplyRestored(snapshot.superBoosterRestoreChance);

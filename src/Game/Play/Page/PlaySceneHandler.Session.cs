@@ -8,6 +8,9 @@ partial class PlaySceneHandler
     /// <summary>Filled anew for every save.</summary>
     PlaySessionSnapshot? sessionSnapshot;
 
+    /// <summary>While the first shot flies.</summary>
+    PlaySessionSnapshot? boardAtFirstShot;
+
     /// <summary>Of the last save in this level.</summary>
     PlaySessionLifecycle sessionLifecycle;
 
@@ -27,7 +30,10 @@ partial class PlaySceneHandler
             if (restoreContext is { } restored)
                 CapturePlaySession(restored.lifecycle, "판시작(복구)");
             else
+            {
+                LevelNotes.Forget();
                 CapturePlaySession(PlaySessionLifecycle.Prepared, "판시작");
+            }
         }
         else
             PlaySessionRestoreManager.EndSession();
@@ -60,16 +66,35 @@ partial class PlaySceneHandler
     {
         if (!PlaySessionRestoreManager.HasActiveSession)
             return;
-        sessionSnapshot ??= new();
-        if (puzzleCtrl.CaptureInto(sessionSnapshot).HasError())
+        if (puzzleCtrl.CaptureInto(sessionSnapshot ??= new()).HasError())
             return;
         CapturePage(sessionSnapshot);
         sessionSnapshot.remainCount += comingMoves;
         sessionSnapshot.earnMoveCount += comingMoves;
-        if (!PlaySessionRestoreManager.Save(sessionSnapshot, lifecycle))
+        SavePlaySession(sessionSnapshot, lifecycle, reason);
+    }
+
+    [NonTryCatchable]
+    void SavePlaySession(PlaySessionSnapshot snapshot, PlaySessionLifecycle lifecycle, string reason)
+    {
+        if (!PlaySessionRestoreManager.Save(snapshot, lifecycle))
             return;
         sessionLifecycle = lifecycle;
-        ZelqLogger.Log($"[PlaySession] 저장({reason}) {Describe(sessionSnapshot)}");
+        ZelqLogger.Log($"[PlaySession] 저장({reason}) {Describe(snapshot)}");
+    }
+
+    /// <summary>Its turn may be long. Who ends the game meanwhile finds the board from before, with his bubble in the launcher.</summary>
+    public void OnFirstShot() => boardAtFirstShot =
+        PlaySessionRestoreManager.HasActiveSession && !puzzleCtrl.CaptureInto(sessionSnapshot ??= new()).HasError() ? sessionSnapshot : null;
+
+    /// <summary>The events have heard of the shot by now.</summary>
+    void KeepFirstShot()
+    {
+        if (boardAtFirstShot is not { } snapshot)
+            return;
+        boardAtFirstShot = null;
+        CapturePage(snapshot);
+        SavePlaySession(snapshot, PlaySessionLifecycle.InProgress, "첫발사");
     }
 
     [NonTryCatchable]

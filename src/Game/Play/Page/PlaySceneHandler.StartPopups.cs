@@ -78,7 +78,11 @@ partial class PlaySceneHandler
         var booster = SuperBoosterManager.Instance;
         if (!booster.SuperBoosterActive || booster.FirstActivate == 1)
             return ZelqResult.Success;
-        booster.OnFirstActivate();
+        using (Preferences.Together())
+        {
+            booster.OnFirstActivate();
+            PlaySessionRestoreManager.Note(LevelNote.FirstSuperBeam);
+        }
         await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param([RewardInfo.Beam()])
         {
             endTr = overlayHandler.itemButtonsHolder.GetTransformByItemId("beam"),

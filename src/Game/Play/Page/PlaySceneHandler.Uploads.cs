@@ -37,23 +37,22 @@ partial class PlaySceneHandler
         return ZelqResult.Success;
     }
 
-    /// <summary>Without a connection the points are kept for later.</summary>
+    /// <summary>While nobody knows whether the chest runs, the points are kept for later.</summary>
     public ZelqResult UploadBandChestPoint()
     {
         var chest = BandChestManager.Instance;
         if (chest.Progress.DidAchieveAllTheGoals())
             return ZelqResult.Success;
-        switch (chest.managerState)
+        if (chest.IsStateUnknown)
         {
-            case BandChestManager.BandChestManagerState.Disconnected:
-                if (!chest.SavePoint(curRewardMultiplier).HasError())
-                    BandChestManager.AddedPoint += curRewardMultiplier;
-                break;
-            case BandChestManager.BandChestManagerState.Stable:
-                chest.UpdatePointAsync(curRewardMultiplier).Forget();
+            if (!chest.SavePoint(curRewardMultiplier).HasError())
                 BandChestManager.AddedPoint += curRewardMultiplier;
-                chest.SendProgressLog();
-                break;
+        }
+        else if (chest.managerState == BandChestManager.BandChestManagerState.Stable)
+        {
+            chest.UpdatePointAsync(curRewardMultiplier).Forget();
+            BandChestManager.AddedPoint += curRewardMultiplier;
+            chest.SendProgressLog();
         }
         return ZelqResult.Success;
     }

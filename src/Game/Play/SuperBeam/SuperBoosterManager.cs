@@ -180,6 +180,13 @@ public class SuperBoosterManager : BaseEventManager
         return SorvanicWrapper.UploadClientData(CloudKey);
     }
 
+    /// <summary>Nothing came of that level.</summary>
+    public ZelqResult ForgetFirstActivate()
+    {
+        FirstActivate = 0;
+        return SorvanicWrapper.UploadClientData(CloudKey);
+    }
+
     public ZelqResult ResetSuperBoosterRestoreChance()
     {
         HasGetRestoreChance = HasProcessRestoreChance = false;

@@ -18,8 +18,11 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
 
         _activeSparkDotCount++;
+        if (remainCount >= 1)
+            return SendSpark(dot);
         // Without moves the dot waits in the nest.
-        return remainCount < 1 ? ZelqResult.Success : SendSpark(dot);
+        PlaySessionRestoreManager.Note(LevelNote.WaitingSparks);
+        return ZelqResult.Success;
     }
 
     /// <summary>

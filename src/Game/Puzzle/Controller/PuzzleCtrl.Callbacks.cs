@@ -15,6 +15,9 @@ partial class PuzzleCtrl
     /// <summary>The moves that bonus time has counted down to.</summary>
     public Action<int>? onClearRemainCount;
 
+    /// <summary>Before the first shot of the level has changed anything.</summary>
+    public Action? onFirstShot;
+
     /// <summary>Shots fired in this level, after one was parked.</summary>
     public Action<int>? onParkBubble;
 

@@ -15,7 +15,7 @@ partial class PuzzleCtrl
     /// <summary>Fires what was aimed: the item ball, if one is armed, else the launcher's bubble.</summary>
     public ZelqResult Shoot()
     {
-        commonShootCount++;
+        CountShot();
         changeShine.StopAnimation();
         var isFree = isFreeBooster;
         if (UseItem())
@@ -39,6 +39,13 @@ partial class PuzzleCtrl
         StartRoutine(CoShoot(movePaths.Count / 60f));
         _canChangeItem = false;
         return fireComboProgress.HideHintBubble();
+    }
+
+    [NonTryCatchable]
+    void CountShot()
+    {
+        if (commonShootCount++ == 0)
+            onFirstShot?.Invoke();
     }
 
     void ReportItem(BubbleType type, bool isFree)

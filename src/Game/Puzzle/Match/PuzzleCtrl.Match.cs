@@ -56,6 +56,8 @@ partial class PuzzleCtrl
         {
             var destroyed = GetBombDestroyedBubbles(area, shot);
             sessionBombDestroyCount += destroyed.Count;
+            if (BlastMineManager.IsScoringActive)
+                PlaySessionRestoreManager.Note(LevelNote.Blasted, destroyed.Count);
             ShowBlastMineCollectEffect(destroyed).Forget();
         }
         return area;

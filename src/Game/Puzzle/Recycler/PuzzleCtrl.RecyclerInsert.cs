@@ -49,9 +49,9 @@ partial class PuzzleCtrl
 
     public ZelqResult InsertShooterToRecycler()
     {
+        CountShot();
         var inserted = shooter!;
         isRecyclerInsertShot = true;
-        commonShootCount++;
         changeShine.StopAnimation();
         _canChangeItem = false;
         shooterState = ShooterState.None;

@@ -29,13 +29,18 @@ partial class PuzzleCtrl
         ChangeMirrorBubble(shooter.Live()?.bubbleInfo);
 
         if (sparks >= 1 && (IsNormalShooterSlot(shooter) || IsNormalShooterSlot(nextShooter) || IsNormalShooterSlot(thirdShooter)))
-        {
-            butterflySparkCount = _activeSparkDotCount = sparks;
-            nestParticles.Live()?.SetActiveCount(sparks);
-            FlushPendingNestDots();
-        }
+            LightSparks(sparks);
         shooterState = ShooterState.Stay;
         return ZelqResult.Success;
+    }
+
+    /// <summary>They wait in the nest as long as there are no moves.</summary>
+    [NonTryCatchable]
+    void LightSparks(int count)
+    {
+        butterflySparkCount = _activeSparkDotCount = count;
+        nestParticles.Live()?.SetActiveCount(count);
+        FlushPendingNestDots();
     }
 
     /// <summary>Sparks that still fly come from before and count no more when they arrive.</summary>

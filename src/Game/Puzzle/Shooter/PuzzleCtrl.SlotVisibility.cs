@@ -64,6 +64,8 @@ partial class PuzzleCtrl
         foreach (var dot in nestParticles.GetUndispatchedActiveDots())
             if (!calledSparks.Contains(dot))
                 SendSpark(dot);
+        if (PlaySessionRestoreManager.CountNoted(LevelNote.WaitingSparks) is > 0 and var waited)
+            PlaySessionRestoreManager.Note(LevelNote.WaitingSparks, -waited);
         return ZelqResult.Success;
     }
 }

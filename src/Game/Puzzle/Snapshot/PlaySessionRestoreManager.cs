@@ -38,6 +38,7 @@ public static partial class PlaySessionRestoreManager
     public static void EndSession()
     {
         SuspendSession();
+        LevelNotes.Forget();
         Store.Delete();
     }
 

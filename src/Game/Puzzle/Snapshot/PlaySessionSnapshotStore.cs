@@ -37,6 +37,8 @@ public partial class PlaySessionSnapshotStore
 
     public string FilePath => filePath;
 
+    internal int LastWrittenRevision => lastWrittenRevision;
+
     static PlaySessionSnapshotStore Open()
     {
         if (Storage.DataFolder.Length == 0)

@@ -45,10 +45,19 @@ partial class PuzzleCtrl
         hasContinueFire = snapshot.hasContinueFire;
         sessionMatchedBubbles = snapshot.sessionMatchedBubbles;
         sessionDroppedBubbles = snapshot.sessionDroppedBubbles;
+        sessionBombDestroyCount = PlaySessionRestoreManager.CountNoted(LevelNote.Blasted);
         if (!IsRecyclerActive)
             return ZelqResult.Success;
         recyclerState.Restore(snapshot.recyclerCharge);
         return RefreshRecyclerView();
+    }
+
+    /// <summary>The sparks that waited in the nest. Those that have moves now fly, so the level has to be kept already.</summary>
+    public ZelqResult RestoreSparks()
+    {
+        if (PlaySessionRestoreManager.CountNoted(LevelNote.WaitingSparks) is > 0 and var sparks)
+            LightSparks(sparks);
+        return ZelqResult.Success;
     }
 
     ZelqResult RestoreCombo(PlaySessionSnapshot snapshot)

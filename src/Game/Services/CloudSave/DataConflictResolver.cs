@@ -8,7 +8,7 @@ namespace Orbolo;
 /// </summary>
 public class DataConflictResolver : IDataConflictResolver
 {
-    /// <summary>What the player chose last.</summary>
+    /// <summary>The server's copy has taken the place of the device's, or the player has just chosen it.</summary>
     public static bool SelectServer { get; set; }
 
     public static bool HasUserResolvedConflict { get; private set; }
@@ -51,7 +51,11 @@ public class DataConflictResolver : IDataConflictResolver
     }
 
     [Startup(StartupPhase.AfterAssemblies)]
-    internal static void FollowSave() => ReplacedSave.Forgetting += ForgetDeviceProgress;
+    internal static void FollowSave()
+    {
+        ReplacedSave.Forgetting += ForgetDeviceProgress;
+        ReplacedSave.TakingUp += static () => SelectServer = true;
+    }
 
     static void ForgetDeviceProgress()
     {

@@ -26,6 +26,10 @@ public static partial class SorvanicHelper
     /// <summary>A login's result has been dealt with; nothing is uploaded before.</summary>
     public static bool IsSyncInitialized { get; private set; }
 
+    /// <summary>The first sync of this run is on its way: the server may hold newer progress than the device.</summary>
+    internal static bool IsSyncAwaited =>
+        !IsSyncInitialized && IsAllowedDataSync && TrovaneHelper.CurrentState is not (LoginState.Disconnected or LoginState.SessionExpired);
+
     public static bool IsAllowedDataSync => UseAlwaysSync || SorvanicConfig.UseAnonymousSync || TrovaneHelper.IsSocialLoggedIn;
     public static bool IsReadyToSync => TrovaneHelper.IsReady && IsDataObjectReady;
 

@@ -33,8 +33,11 @@ static class UnsentChanges
             Store([.. Records, record]);
     }
 
-    /// <summary>What the game changes by itself until the answer is disposed would change on every device.</summary>
-    public static IDisposable Ignore() => new DisposeGuard(static () => isIgnoring = true, static () => isIgnoring = false);
+    /// <summary>
+    /// What the game changes by itself before the first sync, until the answer is disposed, would change on every device.
+    /// </summary>
+    public static IDisposable IgnoreStart() =>
+        new DisposeGuard(static () => isIgnoring = !SorvanicHelper.IsSyncInitialized, static () => isIgnoring = false);
 
     /// <summary>The server has these records as they were when <see cref="Latest"/> had this value.</summary>
     public static void Confirm(IEnumerable<string> records, int latest)

@@ -27,6 +27,12 @@ public static class LeaderboardDataHelper
     /// <summary>Of game time.</summary>
     const float ReadySeconds = 3;
 
+    /// <summary>Whether the service lacks what was last uploaded.</summary>
+    const string OwesUploadKey = "LEADERBOARD_OWES_UPLOAD";
+
+    /// <summary>It is known which copy of the progress stays: an older one must not lower the player's row.</summary>
+    static bool isSaveSettled;
+
     /// <summary>The player's entry, or his team's, in the list that was delivered last.</summary>
     public static MarquelItemData? MyLeaderboardItemData { get; private set; }
 
@@ -70,16 +76,29 @@ public static class LeaderboardDataHelper
         }
     }
 
-    /// <summary>Tells the leaderboards the player's name, level and league medals. The next upload makes up for a refused one.</summary>
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void FollowCloudSave() => SorvanicHelper.OnCompleteDataSync += static (result, _) =>
+    {
+        isSaveSettled = result is SyncResult.Success or SyncResult.NotAllowed;
+        RepeatUploadAsync().Forget();
+    };
+
+    /// <summary>
+    /// Tells the leaderboards the player's name, level and league medals. One that fails is repeated, at the latest after the next login.
+    /// </summary>
     public static async Task<ZelqResult> UploadPlayerDataAsync(Dictionary<string, object?>? metaData)
     {
         if (Define.IsServerContentRestricted)
             return ZelqResult.Success;
         if (MarquelHelper.ExFunctions is not { } game)
             return ZelqResult.Failure;
+        NoteUpload(isOwed: true);
         var leagueScore = (await VantrelLeagueHelper.GetMyDataAsync())?.score ?? 0;
         var level = PlayerInfo.HighestClearedLevelNumber + 1;
-        await MarquelHelper.UploadPlayerData(game.MyName, level, leagueScore, metaData);
+        var isOwed = await MarquelHelper.UploadPlayerData(game.MyName, level, leagueScore, metaData) != ZelqConstants.Success;
+        NoteUpload(isOwed);
+        if (isOwed)
+            Retries.GoOnAsync(nameof(LeaderboardDataHelper), RepeatUploadAsync).Forget();
         return ZelqResult.Success;
     }
 
@@ -93,6 +112,20 @@ public static class LeaderboardDataHelper
             Group.Team => MarquelHelper.IsWillUpdateTeamsCache,
             _ => true,
         };
+    }
+
+    static void NoteUpload(bool isOwed)
+    {
+        PlayerPrefsHelper.SetBool(OwesUploadKey, isOwed);
+        Preferences.Save();
+    }
+
+    /// <summary>False while it has to be tried again.</summary>
+    static async Task<bool> RepeatUploadAsync()
+    {
+        if (isSaveSettled && PlayerPrefsHelper.GetBool(OwesUploadKey))
+            await UploadPlayerDataAsync(metaData: null);
+        return !isSaveSettled || !PlayerPrefsHelper.GetBool(OwesUploadKey);
     }
 
     static async Task<IMarquelItemDataCollection?> GetCollection(Group group, bool isLocal) => (group, isLocal) switch

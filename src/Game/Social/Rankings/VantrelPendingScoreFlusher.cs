@@ -1,9 +1,15 @@
 namespace Orbolo;
 
-/// <summary>Sends the points of all rankings that couldn't be sent when they were earned. A total is tried once in a run.</summary>
+/// <summary>
+/// Sends the points of all rankings that couldn't be sent when they were earned. A total that the service has answered isn't sent again
+/// in this run; without an answer it is tried again in the background.
+/// </summary>
 public static class VantrelPendingScoreFlusher
 {
     static bool flushing;
+
+    /// <summary>A total got no answer in the last pass.</summary>
+    static bool isUnanswered;
 
     /// <summary>The total that was tried last, by the key of the feature.</summary>
     static readonly Dictionary<string, int> attemptedScores = [];
@@ -16,6 +22,7 @@ public static class VantrelPendingScoreFlusher
         if (TrovaneHelper.IsServiceUnavailable || flushing)
             return;
         flushing = true;
+        isUnanswered = false;
         try
         {
             pendingUsers.AddRange(VantrelHelper.VantrelUsers.Values.Where(IsPending));
@@ -28,6 +35,14 @@ public static class VantrelPendingScoreFlusher
             pendingUsers.Clear();
             flushing = false;
         }
+        if (isUnanswered)
+            Retries.GoOnAsync(nameof(VantrelPendingScoreFlusher), TryAgainAsync).Forget();
+    }
+
+    static async Task<bool> TryAgainAsync()
+    {
+        await FlushAsync();
+        return !isUnanswered;
     }
 
     static bool IsPending(IVantrelUser user) =>
@@ -50,6 +65,10 @@ public static class VantrelPendingScoreFlusher
             attemptedScores[user.Key] = mine.score;
             var submit = client.SubmitWithoutIncreaseScore(user, ignoreVantrelState: true);
             await ServerUnavailableNotice.TryAwaitAsync(submit, $"VantrelPendingScoreFlusher.Submit({user.Key})");
+            if (submit is { IsCompletedSuccessfully: true, Result: not null })
+                return true;
+            attemptedScores.Remove(user.Key);
+            isUnanswered = true;
         }
         return true;
     }

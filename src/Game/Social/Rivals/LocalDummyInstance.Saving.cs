@@ -61,7 +61,8 @@ public partial class LocalDummyInstance
         {
             null => "null",
             _ when save.seasonKey != _seasonKey => "시즌 키 불일치",
-            _ when (save.userId ?? "") != (CurrentUserId() ?? "") => "유저 불일치",
+            // Who joined before his first login had no id yet.
+            _ when !string.IsNullOrEmpty(save.userId) && save.userId != CurrentUserId() => "유저 불일치",
             _ when save.scores?.Length != Config.dummyCount =>
                 FormattableString.Invariant($"scores 길이 불일치({save.scores?.Length ?? -1} vs dummyCount {Config.dummyCount})"),
             _ when !IsValidTicks(save.playerJoinedAtUtcTicks) || !IsValidTicks(save.lastSimulationAtUtcTicks) => "시간 값 손상",

@@ -94,9 +94,16 @@ partial class TeamBattleHelper
         if (!Initialized)
             return;
         if (reachable)
-            RefreshOnEntryAsync().Forget();
+            RefreshAfterOutageAsync().Forget();
         else
             Fsm.Refresh(EventData);
+    }
+
+    /// <summary>The team service hears of the network after the battle does.</summary>
+    static async Task RefreshAfterOutageAsync()
+    {
+        await Deadline.Until(static () => TeamDBController.Instance.IsTeamDBValid, TeamDBWaitSeconds);
+        await RefreshOnEntryAsync();
     }
 
     static void OnMyTeamDataChanged(User user, Band.Team team)

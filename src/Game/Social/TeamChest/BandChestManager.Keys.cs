@@ -123,7 +123,8 @@ partial class BandChestManager
 
     void DeleteSeasonKeys()
     {
-        DeleteSavedPoint();
+        if (Preferences.GetInt(SavedPointPendingSeasonKey) != GetChestSeasonNumber())
+            DeleteSavedPoint();
         Delete(FirstUpdateKey, FirstShowKey, ForcePopupKey, ClaimablePublicRewardCountKey);
     }
 }

@@ -2,11 +2,13 @@ using Connector = ZelqPlatform.BandChest.Server.ZelqBandchestServerConnector;
 
 namespace ZelqPlatform.BandChest;
 
-// Points go to the server, and stay on the device while they can't. Kept points belong to one player and one event.
+// Points wait on the device until the server has them. They belong to one player and one event.
 partial class BandChestManager
 {
-    const int SavedPointCap = 10000, ClearPoint = 1;
+    const int SavedPointCap = 10000;
     const string SavedPointKey = "SavedPointKey", SavedPointOwnerKey = "SavedPointOwnerKey";
+
+    /// <summary>The season of the points: before the event is known, nothing else tells whether they are still good.</summary>
     const string SavedPointPendingSeasonKey = "SavedPointPendingSeasonKey";
 
     /// <summary>For developers: added to the points of every clear.</summary>
@@ -21,7 +23,12 @@ partial class BandChestManager
 
     static string StoredSavedPointOwner => Preferences.GetText(SavedPointOwnerKey);
 
-    bool OwnsSavedPoint => SavedPointOwner != "" && (StoredSavedPointOwner == "" || StoredSavedPointOwner == SavedPointOwner);
+    bool OwnsSavedPoint => SavedPointOwner != "" && IsSavedPointCurrent;
+
+    /// <summary>As far as that is known: the points are of this season, and of nobody else.</summary>
+    bool IsSavedPointCurrent =>
+        Preferences.GetInt(SavedPointPendingSeasonKey, GetChestSeasonNumber()) == GetChestSeasonNumber()
+        && (SavedPointOwner == "" || StoredSavedPointOwner == "" || StoredSavedPointOwner == SavedPointOwner);
 
     public async Task<ZelqResult> UpdatePointAsync(int pointAmount)
     {
@@ -35,10 +42,8 @@ partial class BandChestManager
         if (string.IsNullOrWhiteSpace(MyTeamId))
             return ZelqResult.Success;
 
-        var reply = await Connector.UpdatePointAsync(new(State.EventId, MyTeamId, pointAmount + cheatPointBonus));
-        if (reply.error != Server.DBErrorCode.None)
-            return SavePoint(ClearPoint);
-        ShowBannerGainAnim = true;
+        SavePoint(pointAmount);
+        await UploadSavedPoint();
         return ZelqResult.Success;
     }
 
@@ -46,17 +51,14 @@ partial class BandChestManager
     {
         if (!IsEnabled)
             return ZelqResult.Success;
-        var season = GetChestSeasonNumber();
-        var isStale = StoredSavedPointOwner == ""
-            ? Preferences.GetInt(SavedPointPendingSeasonKey, season) != season
-            : SavedPointOwner != "" && SavedPointOwner != StoredSavedPointOwner;
-        var kept = isStale ? 0 : Preferences.GetInt(SavedPointKey);
-        Preferences.SetInt(SavedPointKey, Math.Min(point + kept + cheatPointBonus, SavedPointCap));
-        if (SavedPointOwner == "")
-            Preferences.SetInt(SavedPointPendingSeasonKey, season);
-        else
+        if (!IsSavedPointCurrent)
+            DeleteSavedPoint();
+        Preferences.SetInt(SavedPointKey, Math.Min(point + Preferences.GetInt(SavedPointKey) + cheatPointBonus, SavedPointCap));
+        Preferences.SetInt(SavedPointPendingSeasonKey, GetChestSeasonNumber());
+        if (SavedPointOwner != "")
             Preferences.SetText(SavedPointOwnerKey, SavedPointOwner);
         Preferences.Save();
+        Retries.GoOnAsync(nameof(BandChestManager), TryAgainAsync).Forget();
         return ZelqResult.Success;
     }
 
@@ -64,21 +66,14 @@ partial class BandChestManager
 
     public async Task<ZelqResult> UploadSavedPoint()
     {
-        if (isUploadingSavedPoint || TrovaneHelper.IsServiceUnavailable || !IsEnabled)
+        if (isUploadingSavedPoint || TrovaneHelper.IsServiceUnavailable || !IsEnabled || string.IsNullOrWhiteSpace(MyTeamId))
             return ZelqResult.Success;
         ClaimSavedPointOwner();
-        var pending = GetSavedPoint;
-        if (pending == 0)
-            return ZelqResult.Success;
-
         isUploadingSavedPoint = true;
         try
         {
-            var reply = await Connector.UpdatePointAsync(new(State.EventId, MyTeamId, pending));
-            if (reply.error == Server.DBErrorCode.None)
-                ConsumeSavedPoint(pending);
-            else
-                ZelqLogger.Log($"BandChestManager :: UploadSavedPoint : send failed - keep pending : {reply.error}");
+            var upload = new PointUpload("TEAMCHEST_POINTS", State.EventId ?? "", () => GetSavedPoint, ConsumeSavedPoint);
+            await upload.RunAsync(ReadOwnPoints, SendPoints);
             return ZelqResult.Success;
         }
         finally
@@ -89,12 +84,40 @@ partial class BandChestManager
 
     public void DeleteSavedPoint() => Delete(SavedPointKey, SavedPointOwnerKey, SavedPointPendingSeasonKey);
 
+    /// <summary>True when no points are left, or none that this event would take.</summary>
+    async Task<bool> TryAgainAsync()
+    {
+        if (IsStateUnknown)
+            await UpdateBandChestManagerState();
+        await UploadSavedPoint();
+        return !IsStateUnknown && GetSavedPoint == 0;
+    }
+
+    [NonTryCatchable]
+    async Task<int?> ReadOwnPoints()
+    {
+        var (error, progress) = await Connector.ClickBadgeAsync(new(State.EventId, MyTeamId));
+        return error == Server.DBErrorCode.None ? progress.Me?.ContributedPointCount ?? 0 : null;
+    }
+
+    [NonTryCatchable]
+    async Task<bool> SendPoints(int points)
+    {
+        var reply = await Connector.UpdatePointAsync(new(State.EventId, MyTeamId, points));
+        if (reply.error != Server.DBErrorCode.None)
+        {
+            ZelqLogger.Log($"BandChestManager :: UploadSavedPoint : send failed - keep pending : {reply.error}");
+            return false;
+        }
+        ShowBannerGainAnim = AddedPoint > 0;
+        return true;
+    }
+
     void ClaimSavedPointOwner()
     {
         if (StoredSavedPointOwner != "" || GetSavedPoint <= 0)
             return;
         Preferences.SetText(SavedPointOwnerKey, SavedPointOwner);
-        Delete(SavedPointPendingSeasonKey);
         Preferences.Save();
     }
 

@@ -47,6 +47,10 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
         set => currentManagerState = value;
     }
 
+    /// <summary>The server hasn't said yet in this run whether the event goes on for the player, or can't now.</summary>
+    public bool IsStateUnknown => PlayerInfo.HighestClearedLevelNumber >= UnlockLevel
+        && (!init || managerState is BandChestManagerState.Disconnected or BandChestManagerState.UnknownError);
+
     public BandChestState State { get; private set; }
     public BandChestProgress Progress { get; private set; }
 

@@ -28,7 +28,11 @@ public class BandCustom : Band
         return failMessage.Length == 0;
     }
 
-    public override void AfterCreateMyTeam(Team team) => RewardManager.UseCoin(TeamCreatePrice, "teamscene_create");
+    public override void AfterCreateMyTeam(Team team)
+    {
+        RewardManager.UseCoin(TeamCreatePrice, "teamscene_create");
+        CoinStatusBarHandler.UpdateAll();
+    }
 
     public override string GetTeamCreatePriceText() => $"{TeamCreatePrice}";
 

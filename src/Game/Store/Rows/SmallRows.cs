@@ -49,10 +49,15 @@ public class StoreItemPiggyBank : StoreItemBase
 /// <summary>The season pass is sold by a popup of its own.</summary>
 public class StoreItemPremiumPass : StoreItemBase
 {
-    public override void OnClickBuy() =>
-        Scene.ShowPopup("BuyPremiumPassPopup", new BuyPremiumPassPopup.Param(nameof(StoreItemPremiumPass), OnPurchaseEnded));
+    /// <summary>The purchase takes this row out of the store, which then has to hear of it.</summary>
+    public override void OnClickBuy()
+    {
+        var store = RectTf.GetComponentInParentRecursive<IPremiumPassBuyListener>();
+        SeasonPassManager.Instance.CheckTimer();
+        BuyPremiumPassPopup.Offer(new(nameof(StoreItemPremiumPass), output => OnPurchaseEnded(output, store)));
+    }
 
-    void OnPurchaseEnded(PurchaseOutput? output)
+    static void OnPurchaseEnded(PurchaseOutput? output, IPremiumPassBuyListener? store)
     {
         if (output is not { ok: true })
         {
@@ -61,7 +66,7 @@ public class StoreItemPremiumPass : StoreItemBase
             return;
         }
         ZelqLogger.Log("상점에서 프리미엄패스 구매 성공");
-        RectTf.GetComponentInParentRecursive<IPremiumPassBuyListener>()?.OnBuyPremiumPass("");
+        store?.OnBuyPremiumPass("");
     }
 }
 

@@ -24,6 +24,9 @@ public class AlertPopupHandler : BasePopupHandler
     [Bound] internal Label amountText = null!;
     [Bound] internal Label buttonText = null!;
 
+    /// <summary>What every way out does: it closes the popup, or pays first.</summary>
+    Action? leave;
+
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
@@ -42,12 +45,21 @@ public class AlertPopupHandler : BasePopupHandler
 
     void SetBtnEvent(ALERT_TYPE type)
     {
+        leave = type == ALERT_TYPE.VIDEO_FAIL_REWARD ? Claim : OnClickClose;
         foreach (var button in (CustomButton[])[btnGreen, btnExit])
         {
             button.Clicked.Clear();
-            button.Clicked.Add(type == ALERT_TYPE.VIDEO_FAIL_REWARD ? Claim : OnClickClose);
+            button.Clicked.Add(leave);
         }
     }
+
+    public override void OnClickOutside()
+    {
+        if (CanEscape())
+            leave?.Invoke();
+    }
+
+    public override void OnClickEscape() => OnClickOutside();
 
     ZelqResult ShowNotice(ALERT_TYPE type)
     {
@@ -103,6 +115,7 @@ public class AlertPopupHandler : BasePopupHandler
         // A second click would be paid again.
         btnGreen.Clicked.Clear();
         btnExit.Clicked.Clear();
+        leave = null;
         Wallet.Gain("coin", CompensationCoins);
         coinStatusBar.gameObject.SetActive(true);
         using (new ScreenMultiLock())

@@ -65,6 +65,20 @@ public abstract class BlastMineInvitationPopup : BasePopupHandler
 
     protected abstract void Log(bool started);
 
+    protected void StartRound(bool isFromForcePopup, bool isNewJoin)
+    {
+        LogOnce(started: true);
+        if (Manager.StartRound(isFromForcePopup, isNewJoin))
+            OpenMainAsync().Forget();
+        else if (!Manager.IsOnline)
+            ServerUnavailableNotice.ShowEntryBlocked();
+        else if (!Manager.HasJoinedRound)
+        {
+            Scene.CloseByNamePopup(GetType().Name);
+            EndedNotice.Show(BlastMineLook.Event);
+        }
+    }
+
     protected void LogOnce(bool started)
     {
         if (!hasLogged)

@@ -25,11 +25,7 @@ public class BlastMineStartPopup : BlastMineInvitationPopup
             lockedStateRoot.Shake();
             return;
         }
-        LogOnce(started: true);
-        if (Manager.StartRound(isFromForcePopup, isNewJoin: true))
-            OpenMainAsync().Forget();
-        else
-            ServerUnavailableNotice.ShowEntryBlocked();
+        StartRound(isFromForcePopup, isNewJoin: true);
     }
 
     protected override void Log(bool started)

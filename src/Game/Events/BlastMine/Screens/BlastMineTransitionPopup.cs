@@ -51,11 +51,13 @@ public class BlastMineTransitionPopup : BlastMineInvitationPopup
 
     public void OnClickAction()
     {
+        if (kind != BlastMineTransitionKind.End)
+        {
+            StartRound(isFromForcePopup: false, isNewJoin: false);
+            return;
+        }
         LogOnce(started: true);
-        if (kind == BlastMineTransitionKind.End)
-            Scene.CloseByNamePopup(nameof(BlastMineTransitionPopup));
-        else if (Manager.StartRound(isFromForcePopup: false, isNewJoin: false))
-            OpenMainAsync().Forget();
+        Scene.CloseByNamePopup(nameof(BlastMineTransitionPopup));
     }
 
     protected override void Log(bool started)

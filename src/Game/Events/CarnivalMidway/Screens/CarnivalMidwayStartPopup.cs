@@ -103,8 +103,17 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
     void OnClickPlay()
     {
         if (isLocked)
+        {
             lockedStateRoot.Shake();
-        else if (param.stageNum >= 1)
+            return;
+        }
+        Manager.CheckTimer();
+        if (!CarnivalMidwayManager.IsInEventPeriod())
+        {
+            OnClickClose();
+            EndedNotice.Show(CarnivalMidwayLook.Look);
+        }
+        else if (param.stageNum >= 1 && Manager.State == CarnivalMidwayState.Active)
             Scene.CloseImmediate(true);
         else
             Join();

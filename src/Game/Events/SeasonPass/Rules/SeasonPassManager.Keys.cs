@@ -100,9 +100,19 @@ public partial class SeasonPassManager
         return GainTierProgress(CollectCountInGame, showBannerGainAnimation: true);
     }
 
+    /// <summary>Between two seasons the record keeps them for the next.</summary>
     public ZelqResult GainTierProgress(int count, bool showBannerGainAnimation)
     {
-        if (count <= 0 || !HasSeason)
+        if (count <= 0)
+            return ZelqResult.Success;
+        if (State == SeasonPassState.Over)
+            CheckTimer();
+        if (!UserData.HasData && IsAvailableLevel)
+        {
+            UserData.progress += count;
+            return UserData.Save(dataSync: true);
+        }
+        if (!HasSeason)
             return ZelqResult.Success;
         if (IsClearAllTier)
             UserData.endlessBonusKeys += count;

@@ -22,6 +22,9 @@ public partial class SeasonPassManager
     public static bool HasUnclaimedEndlessKeys => Preferences.Has(UnclaimedEndlessKeysKey);
     public static string UnclaimedPassName => Preferences.GetText(UnclaimedPassNameKey) is { Length: > 0 } name ? name : DefaultPassName;
 
+    /// <summary>The one that runs, or the last that did.</summary>
+    public int LastSeasonNumber => UserData.HasData ? UserData.seasonNumber : Preferences.GetInt(LastSeasonKey);
+
     /// <summary>Adds to what earlier seasons have left.</summary>
     public ZelqResult SaveBeforeReset()
     {

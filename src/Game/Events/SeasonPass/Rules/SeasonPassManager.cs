@@ -1,5 +1,15 @@
 namespace Orbolo;
 
+public enum SeasonPassState
+{
+    /// <summary>Before the first season, and in the break between two.</summary>
+    None,
+    Running,
+
+    /// <summary>Its record waits to be settled.</summary>
+    Over,
+}
+
 /// <summary>The season pass: cleared levels earn keys, which climb a ladder with a free and a premium track.</summary>
 public partial class SeasonPassManager : BaseEventManager
 {
@@ -43,6 +53,10 @@ public partial class SeasonPassManager : BaseEventManager
     }
 
     public static bool IsTimerRunning => LocalTimerManager.IsRunning(TimerKeys.SeasonPass);
+
+    public SeasonPassState State => !HasSeason ? SeasonPassState.None : IsTimerRunning ? SeasonPassState.Running : SeasonPassState.Over;
+
+    public bool IsForSale => State == SeasonPassState.Running && IsAvailableLevel && !IsPremium;
 
     bool HasSeason => UserData.HasData && Table is not null;
 
@@ -111,7 +125,9 @@ public partial class SeasonPassManager : BaseEventManager
             Wallet.Use(GoldFrameItem, frames);
         Wallet.Save(false);
 
+        var keysOfBreak = UserData.HasData ? 0 : UserData.progress;
         UserData = SeasonPassUserData.Empty();
+        UserData.progress = keysOfBreak;
         UserData.Save(dataSync);
         Table = LoadSeasonPassTable(GetCurrentSeasonTableName());
         LocalTimerManager.RemoveTimer(TimerKeys.SeasonPass);
@@ -125,6 +141,7 @@ public partial class SeasonPassManager : BaseEventManager
             UserData.SetFreeReward(0, SettledSeasons.Contains($"{UserData.seasonNumber}"));
             UserData.Save(dataSync: true);
             StartTimer();
+            GainTierProgress(keysOfBreak, showBannerGainAnimation: true);
         }
         ResetPassTimerWithSale();
         return OnStateChanged();

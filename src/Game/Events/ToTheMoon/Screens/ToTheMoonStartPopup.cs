@@ -108,6 +108,12 @@ public class ToTheMoonStartPopup : BasePopupHandler
     {
         if (isLocked)
             lockedStateRoot.Shake();
+        else if (!ToTheMoonManager.IsInEventPeriod())
+        {
+            OnClickCloseButton();
+            OnClickClose();
+            EndedNotice.Show(ToTheMoonLook.Look);
+        }
         else if (!returnParam.didPressStart)
             StartRunAsync().Forget();
     }

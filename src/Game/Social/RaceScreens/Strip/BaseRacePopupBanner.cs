@@ -89,6 +89,8 @@ public abstract class BaseRacePopupBanner : Component
 
         // He may have joined, whichever button he left with.
         await Scene.ShowAsync(EnterPopupName, EnterType.START);
+        if (RaceHelper.VantrelRaceData is null && !IsCancelRequested)
+            return await RedrawAsync(force: false); // a join that failed has left nothing to draw
         return SetData(RaceHelper.VantrelRaceData);
     }
 

@@ -37,6 +37,9 @@ public static class VantrelHelper
 
     static VantrelHelperImpl? instance;
 
+    /// <summary>The service has answered at last, after all rankings were out of reach.</summary>
+    public static event Action? Recovered;
+
     /// <summary>Made on first use, for the environment of that moment.</summary>
     public static VantrelHelperImpl Instance => instance ??= Prepare();
 
@@ -52,6 +55,8 @@ public static class VantrelHelper
             Preferences.Save();
         }
     }
+
+    internal static void TellRecovered() => Recovered?.Invoke();
 
     /// <summary>The first user of a key stays.</summary>
     public static void SetVantrelUser(IVantrelUser? user)

@@ -58,6 +58,8 @@ public partial class VantrelHelperImpl
         finally
         {
             currentState = state;
+            if (state == VantrelState.FailInitialize)
+                Retries.GoOnAsync(nameof(VantrelHelperImpl), TryAgainAsync).Forget();
         }
     }
 
@@ -127,6 +129,18 @@ public partial class VantrelHelperImpl
 
     protected RankingDocument? SelectTargetRanking(IVantrelUser user, RankingDocument[]? rankings) =>
         rankings is null ? null : user.SelectRanking(rankings);
+
+    /// <summary>Without an account there is nothing to try: who logs in refreshes too.</summary>
+    async Task<bool> TryAgainAsync()
+    {
+        if (currentState == VantrelState.FailInitialize && Contests.IsConnected)
+        {
+            await UpdateAll();
+            if (currentState == VantrelState.Ready)
+                VantrelHelper.TellRecovered();
+        }
+        return currentState != VantrelState.FailInitialize;
+    }
 
     [NonTryCatchable]
     void TakeDocuments(GetRankingDocumentsResult documents)

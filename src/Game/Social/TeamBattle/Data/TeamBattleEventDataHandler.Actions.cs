@@ -115,22 +115,38 @@ partial class TeamBattleEventDataHandler
             return;
         var eventId = EventData.EventId;
         TeamBattlePointCache.DiscardIfStale(eventId);
-        var pending = TeamBattlePointCache.Get(eventId);
-        if (!IsTeamInBattle || !EventData.CanParticipate || pending == 0)
+        if (!IsTeamInBattle || !EventData.CanParticipate)
             return;
         flushingPendingPoint = true;
         try
         {
-            // Not called off with its caller: the server would count them, and they would be sent again.
-            if ((await TeamBattleApi.UpdatePointAsync(eventId, EventData.JoinedMyTeamId, pending, default)).Ok)
-                TeamBattlePointCache.Consume(eventId, pending);
-            else
-                ZelqLogger.Log($"{Log}FlushPendingPointAsync : sending failed, {pending} stay kept");
+            var upload = new PointUpload(
+                "TEAM_BATTLE_POINTS", eventId, () => TeamBattlePointCache.Get(eventId),
+                points => TeamBattlePointCache.Consume(eventId, points));
+            await upload.RunAsync(() => ReadOwnPointsAsync(eventId), points => SendKeptPointsAsync(eventId, points));
         }
         finally
         {
             flushingPendingPoint = false;
         }
+    }
+
+    async Task<int?> ReadOwnPointsAsync(string eventId)
+    {
+        var teamId = EventData.JoinedMyTeamId;
+        var rankings = await TeamBattleApi.ClickBattleAsync(eventId, teamId, default);
+        if (!rankings.Ok)
+            return null;
+        EventData.UpdateWithClickBattle(rankings.Data!, teamId);
+        return EventData.MyInfo?.point;
+    }
+
+    async Task<bool> SendKeptPointsAsync(string eventId, int points)
+    {
+        var isSent = (await TeamBattleApi.UpdatePointAsync(eventId, EventData.JoinedMyTeamId, points, default)).Ok;
+        if (!isSent)
+            ZelqLogger.Log($"{Log}FlushPendingPointAsync : sending failed, {points} stay kept");
+        return isSent;
     }
 
     void LogJoinFailureVerdict(DBErrorCode error, bool joined)

@@ -35,6 +35,8 @@ public sealed partial class TeamDBController
         if (!IsTeamDBValid)
             return NoInternetConnection;
         var result = await Rest.RefuseJoinAsync(band.AccessToken, new(band.MyTeamId, chatMessage.SenderId));
+        if (result.error is not (None or NotAwaitingUser))
+            return result;
         Chat.ResponsePrivateTeamEnterAsync(band.MyTeamId, chatMessage.SenderId, result: false).Forget();
         Chat.DeleteChatAsync(band.MyTeamId, chatMessage.UId).Forget();
         SendLog(TeamLogAction.Decline);

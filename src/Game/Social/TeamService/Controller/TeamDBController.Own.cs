@@ -15,6 +15,7 @@ public sealed partial class TeamDBController
         if (!IsTeamDBValid)
             return ZelqConstants.Fail;
 
+        var entries = OpenClaims.Unanswered<string>(EntryClaim);
         var (error, me) = await Rest.GetMyTeamMemberInfoAsync(band.AccessToken, new());
         if (error == None)
             await TakeStanding(me);
@@ -28,6 +29,8 @@ public sealed partial class TeamDBController
             ZelqLogger.LogWarning($"TeamDBController :: UpdateMyInfoAsync : GetMyTeamMemberInfoAsync failed, error: {error}");
             return ZelqConstants.Fail;
         }
+        foreach (var (teamId, enteredFrom) in entries)
+            GoOnAfterEntry(teamId, enteredFrom).Forget();
         OnMyDataChanged();
         return ZelqConstants.Success;
     }

@@ -9,6 +9,13 @@ namespace ZelqPlatform.Band;
 // Finding, founding, joining, editing and leaving teams.
 public sealed partial class TeamDBController
 {
+    const string EntryClaim = "TEAM_ENTRY";
+
+    /// <summary>Stands for the id of a team that the player founds.</summary>
+    const string NewTeam = "";
+
+    const float ChatWithinSeconds = 30;
+
     DateTime teamInfoCachingExpiredTime;
     Team cachedTeamInfo;
     DateTime teamListCachingExpiredTime;
@@ -86,12 +93,8 @@ public sealed partial class TeamDBController
             return new(AlreadyHasJoinedTeam, default);
 
         var request = new TeamCreateRequest(band, teamName, teamDesc, isClosed, minLevel, band.GetTeamMetaData($"{badgeIndex}"));
-        if (await Rest.CreateTeamAsync(band.AccessToken, request) is { error: not None } refused)
-            return new(refused.error, default);
-
-        await Arrive(TeamLogAction.Create, null);
-        band.AfterCreateMyTeam(TeamData);
-        return new(TeamData);
+        var error = await EnterAsync(NewTeam, null, async () => (await Rest.CreateTeamAsync(band.AccessToken, request)).error);
+        return new(error, error == None ? TeamData : default);
     }
 
     /// <summary>A closed team answers <see cref="PendingJoinRequest"/>.</summary>
@@ -103,22 +106,8 @@ public sealed partial class TeamDBController
         if (HasTeam())
             return AlreadyHasJoinedTeam;
         Expect(teamId);
-        if (await Rest.CreateTeamMemberAsync(band.AccessToken, new(band, teamId)) is { error: not None } refused)
-            return refused;
-        var (error, me) = await Rest.GetMyTeamMemberInfoAsync(band.AccessToken, new());
-        if (error != None)
-            return error;
-        if (Assertion.Fails(me.Rank > MemberRank.None, "TeamDBController :: JoinTeamAsync : Unknown rank"))
-            return UnknownError;
-
-        if (me.Rank == MemberRank.Awaiting)
-        {
-            Knock(teamId, band.GetJoinRequestSystemMessage(band.MyUserName)).Forget();
-            pendingTeamIdList.Add(teamId);
-            return PendingJoinRequest;
-        }
-        await Arrive(TeamLogAction.Join, enteredFrom);
-        return None;
+        return await EnterAsync(
+            teamId, enteredFrom, async () => (await Rest.CreateTeamMemberAsync(band.AccessToken, new(band, teamId))).error);
     }
 
     public async Task<DBResult> EditTeamAsync(int badgeIndex, string description, bool isClosed, int minLevel)
@@ -164,17 +153,57 @@ public sealed partial class TeamDBController
         return result;
     }
 
-    async Task Arrive(TeamLogAction how, string? enteredFrom)
+    /// <summary>What becomes of it is told by the player's standing: now, or as soon as that can be read.</summary>
+    async Task<DBErrorCode> EnterAsync(string teamId, string? enteredFrom, Func<Task<DBErrorCode>> ask)
     {
-        await UpdateMyInfoAsync();
-        PostNotice(band.GetMemberJoinedSystemMessage(band.MyUserName), ChatSubType.Join).Forget();
-        SendLog(how, enteredFrom);
+        DBErrorCode error;
+        using (OpenClaims.Open(EntryClaim, teamId, enteredFrom ?? ""))
+            error = await ask();
+
+        // A member already may be who was let in by a try without an answer.
+        if (error is not (None or UnknownError or AlreadyHasJoinedTeam or AlreadyExistUID))
+        {
+            OpenClaims.Settle(EntryClaim, teamId);
+            return error;
+        }
+        if (await UpdateMyInfoAsync() != ZelqConstants.Success)
+            Retries.GoOnAsync(EntryClaim, async () => await UpdateMyInfoAsync() == ZelqConstants.Success).Forget();
+        if (!string.IsNullOrEmpty(band.MyTeamId))
+            return None;
+        return IsPendingTeamId(teamId) ? PendingJoinRequest : TransactionFail;
     }
 
-    async Task Knock(string teamId, string joinMessage)
+    /// <summary>The player's standing is known: whoever is in pays and greets, and who waits knocks.</summary>
+    async Task GoOnAfterEntry(string teamId, string enteredFrom)
     {
+        var isNew = teamId == NewTeam;
+        var isIn = !string.IsNullOrEmpty(band.MyTeamId) && (isNew ? band.Rank == MemberRank.Leader : teamId == band.MyTeamId);
+        if (!IsPendingTeamId(teamId))
+        {
+            using var _ = Preferences.Together();
+            if (!OpenClaims.Settle(EntryClaim, teamId) || !isIn)
+                return;
+            if (isNew)
+                band.AfterCreateMyTeam(TeamData);
+        }
+
+        // After a start the chat comes later.
+        await Deadline.Until(() => IsSocketConnected, ChatWithinSeconds);
+        if (!isIn)
+        {
+            await Knock(teamId);
+            return;
+        }
+        PostNotice(band.GetMemberJoinedSystemMessage(band.MyUserName), ChatSubType.Join).Forget();
+        SendLog(isNew ? TeamLogAction.Create : TeamLogAction.Join, isNew ? null : enteredFrom);
+    }
+
+    async Task Knock(string teamId)
+    {
+        var request = band.GetJoinRequestSystemMessage(band.MyUserName);
         await Chat.EnterTeamChatAsync(teamId, isForceEnter: false);
-        await Chat.SendChatAsync(teamId, band.MyUserId, band.MyUserName, ChatType.JoinRequest, joinMessage, ChatSubType.None);
+        if (await Chat.SendChatAsync(teamId, band.MyUserId, band.MyUserName, ChatType.JoinRequest, request, ChatSubType.None))
+            OpenClaims.Settle(EntryClaim, teamId);
     }
 
     async Task DeleteHeartRequestOf(string userId)

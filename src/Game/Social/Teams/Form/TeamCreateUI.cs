@@ -65,7 +65,6 @@ public class TeamCreateUI : TeamUIBase, ITeamEditListener
             Toast(UnstableNetwork);
         if (result.error != DBErrorCode.None || this == null)
             return;
-        CoinStatusBarHandler.UpdateAll();
         teamEditHolder.UpdateInfoToDefault();
         Deactivate();
     }

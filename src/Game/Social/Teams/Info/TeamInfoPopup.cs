@@ -39,7 +39,8 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
         {
             using var locked = new ScreenMultiLock(enableCurtain: false, LoadingMessage, enableIndicator: true);
             result = await Service.GetTeamInfoAsync(teamId).AtMost(OpenWithinSeconds);
-            if (result.error == DBErrorCode.None && IsNewerThanOwnTeam(result.data))
+            // Nobody tells an applicant that he was refused.
+            if (result.error == DBErrorCode.None && (IsNewerThanOwnTeam(result.data) || Service.IsPendingTeamId(teamId)))
                 await Service.UpdateMyInfoAsync().AtMost(OpenWithinSeconds);
         }
         catch (TimeoutException)

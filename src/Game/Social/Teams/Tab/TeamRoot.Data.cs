@@ -24,6 +24,7 @@ public partial class TeamRoot
         TeamDBController.OnMyChatValueChanged.AddListener(UpdateChat);
         TeamDBController.OnSocketDisconnectedAction += OnChatLost;
         TeamDBController.OnSocketConnectedAction += OnChatConnected;
+        CountGifts();
     }
 
     protected override void OnDisable()
@@ -139,12 +140,11 @@ public partial class TeamRoot
 
     void OnChangeMyData(User user, Team team)
     {
+        CountGifts();
         if (!isOnTeamTab || !Scene.IsInLevelScene)
             return;
         ZelqLogger.Log($"TeamRoot.OnChangeMyData :: {user}");
         Redraw();
-        if (!Service.HasTeam())
-            BadgeWrapper.TryRemoveAndUpdate(GiftBadgePath);
     }
 
     void UpdateChat(List<ChatMessage>? chats)
@@ -154,15 +154,24 @@ public partial class TeamRoot
             return;
         TeamGifts.SettleUnanswered(chats);
         CollectionShare.SettleUnanswered(chats);
-        foreach (var gift in chats.Where(chat => chat is { Type: ChatType.Gift, CanReceiveReward: true } && chat.SenderId != myId))
-            BadgeManager.Instance.AddBadge(BadgeTypeImpl.RedDot, $"{GiftBadgePath}/{gift.UId}");
-        BadgeManager.Instance.UpdateAllBadges();
+        CountGifts();
 
         // A newcomer has a face and counts only once the members are read again.
         var arrivals =
             chats.Where(chat => chat.SubType is ChatSubType.Join or ChatSubType.AcceptJoin && Service.FindMember(chat.SenderId) is null);
         if (arrivals.Count(chat => strangers.Add(chat.SenderId)) > 0)
             Service.UpdateMyInfoAsync().Forget();
+    }
+
+    /// <summary>Gifts may come, and the team may go, while no lobby is there to hear of it.</summary>
+    static void CountGifts()
+    {
+        var badges = BadgeManager.Instance;
+        badges.RemoveBadge(BadgeTypeImpl.RedDot, GiftBadgePath);
+        foreach (var gift in Service.Chats.Where(static chat => chat is { Type: ChatType.Gift, CanReceiveReward: true }))
+            if (gift.SenderId != Service.MyData.UId)
+                badges.AddBadge(BadgeTypeImpl.RedDot, $"{GiftBadgePath}/{gift.UId}");
+        badges.UpdateAllBadges();
     }
 
     void OnChatLost()

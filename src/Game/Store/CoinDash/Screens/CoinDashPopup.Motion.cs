@@ -62,6 +62,7 @@ public partial class CoinDashPopup
     /// <summary>The row gives up its coins, sinks, and rises again at the end of the list.</summary>
     async Task ClaimStepAsync(int stepIndex)
     {
+        FollowCycle();
         if (side.IsClaimed(stepIndex) || side.Claim(stepIndex).HasError() || GetQuestStep(stepIndex).Live() is not { } row)
             return;
 

@@ -13,6 +13,7 @@ public partial class CoinDashPopup
         PopupFrame.ComeAndGo(popup, panel);
         Garden(panel.OfferScene("fountain_scene"));
         popup.timer = panel.TimerPill().FromTop(0, 432);
+        popup.timer.onTimerEnd.Add(popup.OnCycleEnd);
         popup.descText = panel.Label("", TextLook.Heading with { Size = 28 }, 604).FromTop(0, 480);
 
         var well = panel.Well(624, ListHeight).Pivot(.5f, 1).FromTop(0, 510);

@@ -26,6 +26,7 @@ public partial class CoinDashPopup : BasePopupHandler
 
     CoinDashSide side = new(IsLastChance: false);
     CoinDashTierConfig currentConfig = null!;
+    string cycle = "";
 
     FinalOffer? Offer => OfferService.Instance.GetOfferByProductId(currentConfig.productId);
 
@@ -41,6 +42,7 @@ public partial class CoinDashPopup : BasePopupHandler
             return this.CloseUnseen();
 
         currentConfig = config;
+        cycle = CoinDashManager.CurrentSeasonId;
         if (side.IsLastChance)
             timer.SetTimerFinished();
         else
@@ -77,6 +79,29 @@ public partial class CoinDashPopup : BasePopupHandler
     {
         CoinDashManager.CheatPurchase();
         PlayUnlockAndRefreshAsync().Forget();
+    }
+
+    void OnCycleEnd() => FollowCycle();
+
+    /// <summary>A page whose cycle has ended becomes the last chance for what was earned in it. Without anything earned it closes.</summary>
+    /// <returns>Whether it still shows what it did.</returns>
+    bool FollowCycle()
+    {
+        if (side.IsLastChance)
+            return true;
+        CoinDashManager.Initialize();
+        if (CoinDashManager.CurrentSeasonId == cycle)
+            return true;
+        if (CoinDashManager.HasPendingReset && CoinDashManager.GetLastSeasonTierConfig() is { } config)
+        {
+            side = new(IsLastChance: true);
+            currentConfig = config;
+            timer.SetTimerFinished();
+            RefreshAll();
+        }
+        else
+            Scene.CloseByNamePopup(nameof(CoinDashPopup));
+        return false;
     }
 
     /// <summary>What was bought and not claimed is paid by the lobby; anything else is over.</summary>
@@ -160,7 +185,7 @@ public partial class CoinDashPopup : BasePopupHandler
     [SkipExecTimeCheck]
     async Task<bool> PurchaseProductAsync()
     {
-        if (side.IsBought || Offer is not { } offer || !PurchaseHelper.CheckOnline())
+        if (!FollowCycle() || side.IsBought || Offer is not { } offer || !PurchaseHelper.CheckOnline())
             return false;
 
         var begun = DateTimeWrapper.NowUtc;

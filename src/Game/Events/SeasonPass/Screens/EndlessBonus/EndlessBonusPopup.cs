@@ -130,10 +130,8 @@ public class EndlessBonusPopup : BasePopupHandler
         Scene.CloseByNamePopup(nameof(EndlessBonusPopup));
     }
 
-    static void OfferPass() => Scene.ShowPopup(
-        nameof(BuyPremiumPassPopup),
-        new BuyPremiumPassPopup.Param(
-            nameof(EndlessBonusPopup), static output => BuyPremiumPassPopup.Celebrate(output, nameof(EndlessBonusPopup))));
+    static void OfferPass() => BuyPremiumPassPopup.Offer(
+        new(nameof(EndlessBonusPopup), static output => BuyPremiumPassPopup.Celebrate(output, nameof(EndlessBonusPopup))));
 
     /// <summary>It lies above the cells, so that none covers it.</summary>
     static TextBubble BubbleAt(EndlessBonusPopupItem item, ref TextBubble? bubble, string pool)

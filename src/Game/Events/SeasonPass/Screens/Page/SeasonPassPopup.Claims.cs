@@ -38,8 +38,7 @@ public partial class SeasonPassPopup
         if (Manager.IsPremium)
             return;
         buyPremiumChanceLogger?.ChanceClassfication(Classification.IAP, "premiumpass");
-        var param = new BuyPremiumPassPopup.Param(nameof(SeasonPassPopup), OnPurchaseEnded);
-        Scene.ShowPopup(nameof(BuyPremiumPassPopup), param, _ => this.Live()?.UpdateSaleTag());
+        BuyPremiumPassPopup.Offer(new(nameof(SeasonPassPopup), OnPurchaseEnded), _ => this.Live()?.UpdateSaleTag());
     }
 
     public ZelqResult RefreshChanceLogger()

@@ -20,6 +20,15 @@ public class BuyPremiumPassPopup : BasePopupHandler
 
     static SeasonPassManager Manager => SeasonPassManager.Instance;
 
+    /// <summary>Opens it, or says that the season is over.</summary>
+    public static void Offer(Param param, Action<object?>? closed = null)
+    {
+        if (Manager.IsForSale)
+            Scene.ShowPopup(nameof(BuyPremiumPassPopup), param, closed);
+        else if (!Manager.IsPremium)
+            SeasonPassInfoPopup.ShowEnd();
+    }
+
     public override ZelqResult OnWillEnter(object? param)
     {
         if (param is not Param given)
@@ -37,8 +46,15 @@ public class BuyPremiumPassPopup : BasePopupHandler
 
     public void OnClickBuy()
     {
-        if (!isBuying && offer is not null && PurchaseHelper.CheckOnline())
+        if (isBuying || offer is null || !PurchaseHelper.CheckOnline())
+            return;
+        if (Manager.IsForSale)
+        {
             BuyAsync(offer).Forget();
+            return;
+        }
+        OnClickClose();
+        SeasonPassInfoPopup.ShowEnd();
     }
 
     /// <summary>What follows a purchase outside the pass's own popup.</summary>
@@ -149,9 +165,8 @@ public class PremiumPassBanner : BaseContinueBanner
         return offer is null ? ZelqResult.Success : btn.UpdateText(offer.Price, needLocalize: false);
     }
 
-    public void OnClickBtn() => Scene.ShowPopup(
-        nameof(BuyPremiumPassPopup), new BuyPremiumPassPopup.Param(nameof(PremiumPassBanner), OnPurchaseEnded, addMoves),
-        _ => this.Live()?.UpdatePrice());
+    public void OnClickBtn() => BuyPremiumPassPopup.Offer(
+        new(nameof(PremiumPassBanner), OnPurchaseEnded, addMoves), _ => this.Live()?.UpdatePrice());
 
     void OnPurchaseEnded(PurchaseOutput? output)
     {

@@ -5,6 +5,12 @@ public class SeasonPassInfoPopup : BasePopupHandler
 {
     [Bound] internal Label description = null!;
 
+    internal static void ShowEnd()
+    {
+        var pass = SeasonPassManager.Instance;
+        Scene.ShowPopup(nameof(SeasonPassInfoPopup), (false, "", pass.LastSeasonNumber));
+    }
+
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);

@@ -35,9 +35,7 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
                 ServerUnavailableNotice.ShowEntryBlocked();
                 break;
             case RivalRaceOpenAction.ClosedForJoin:
-                var ended = LocalizedStringFormatter.Format(
-                    "{0} is ended. Please look forward to next event!", LocalizationHelper.GetString(look.Event.Title));
-                ToastPopup2.Instance.Live()?.Show(ended, needLocalize: false);
+                EndedNotice.Show(look.Event);
                 break;
             default:
                 ServerUnavailableNotice.TryShowEntryBlocked();

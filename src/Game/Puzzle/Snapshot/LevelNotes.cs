@@ -1,0 +1,48 @@
+using Newtonsoft.Json;
+
+namespace Orbolo.PlaySessionRestore;
+
+/// <summary>What happened in a level that its file doesn't tell, or doesn't tell yet.</summary>
+public sealed class LevelNotes
+{
+    public const string Key = "PLAYSESSION_NOTES";
+
+    /// <summary>The level's file counts from 1 in each session.</summary>
+    public long SessionId;
+
+    public List<LevelNote> Notes = [];
+
+    public static LevelNotes Load() => EventRecords.Load<LevelNotes>(Key);
+
+    public ZelqResult Save() => EventRecords.Save(this, Key, cloudKey: null);
+
+    /// <summary>The level is over, or another copy of the player's progress has come.</summary>
+    public static void Forget()
+    {
+        if (!Preferences.Has(Key))
+            return;
+        Preferences.Delete(Key);
+        Preferences.Save();
+    }
+
+    [Startup(StartupPhase.BeforeFirstScene)]
+    internal static void ForgetWithSave() => ReplacedSave.Forgetting += Forget;
+}
+
+/// <summary>Something that a level took from the player, or counted for him.</summary>
+public sealed class LevelNote
+{
+    /// <summary>Counts for the end of the level: bubbles that bombs destroyed, and sparks that wait in the nest for more moves.</summary>
+    public const string Blasted = "blasted", WaitingSparks = "waiting_sparks";
+
+    /// <summary>Everything else is from the wallet.</summary>
+    public const string FirstSuperBeam = "first_super_beam";
+
+    public string What = "";
+    public int Count;
+
+    /// <summary>The last revision of the level's file that shows nothing of it.</summary>
+    public int Since;
+
+    [JsonIgnore] public bool IsTaken => What is not (Blasted or WaitingSparks);
+}

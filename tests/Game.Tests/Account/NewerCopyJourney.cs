@@ -1,0 +1,269 @@
+using ZelqPlatform.Sorvanic;
+using ZelqPlatform.Trovane;
+
+namespace Orbolo.Tests;
+
+/// <summary>One player, two computers and one server: none of his progress is lost on the way.</summary>
+public class NewerCopyJourney : AccountJourney
+{
+    string first = "", second = "";
+
+    /// <summary>Both computers hold the same copy, and the second one is on.</summary>
+    void BeginOnBoth(int level = 12, int coins = 700)
+    {
+        Begin(new() { Level = level, Coins = coins });
+        SignInFirst();
+        first = Folder;
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn();
+        Choose(KeepServer);
+        second = Folder;
+        Assert.Equal((level - 1, coins), (Level, Coins));
+    }
+
+    void GoTo(string computer)
+    {
+        Quit();
+        Folder = computer;
+        StartUndisturbed();
+    }
+
+    /// <summary>What the start asks stays open.</summary>
+    void StartUndisturbed()
+    {
+        Player = Player with { KeepsPopups = true };
+        Start();
+    }
+
+    /// <summary>The start's sync is over, whatever it did.</summary>
+    void Sync()
+    {
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end", 90);
+        Seconds(1);
+        Dismiss();
+    }
+
+    /// <summary>The same, when both copies may hold something new.</summary>
+    void Sync(string choice)
+    {
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
+            "the sync doesn't end", 90);
+        if (!SorvanicHelper.IsSyncInitialized)
+            Choose(choice);
+        Sync();
+    }
+
+    void Upload() => Seconds(35);
+
+    static void Gain(int coins)
+    {
+        Wallet.Gain("coin", coins, "journey");
+        Wallet.Save();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_question_that_is_left_open_claims_nothing(double delay)
+    {
+        BeginOnBoth();
+        Gain(6590);
+        Upload();
+        GoTo(first);
+        Server.DelaySeconds = delay;
+        WaitFor<SyncInProgressPopupHandler>();
+        Key(KeyCode.Escape);
+        WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count == 0, "the question stays");
+        Dismiss();
+        WinLevel();
+        Dismiss();
+        Upload();
+        Assert.True(Coins < 7290);
+
+        GoTo(second);
+        Sync();
+        Assert.Equal((11, 7290), (Level, Coins));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void An_older_computer_that_only_starts_takes_the_newer_copy(double delay)
+    {
+        static string Badges() => SorvanicHelper.SerializeAllClientData()!["badge_collection"];
+        BeginOnBoth(level: 60);
+        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        var before = Badges();
+        Assert.True(CollectionPackInbox.Grant("badgepack_standard", 1, "test"));
+        SorvanicWrapper.UploadClientData("badge_collection");
+        Upload();
+        var badges = Badges();
+        Assert.NotEqual(before, badges);
+        Server.DelaySeconds = delay;
+        foreach (var computer in (string[])[first, second])
+        {
+            GoTo(computer);
+            Sync();
+            Assert.Equal(badges, Badges());
+        }
+    }
+
+    [Theory]
+    [InlineData("no network")]
+    [InlineData("closed at once")]
+    [InlineData("lost reply")]
+    public void What_was_never_sent_goes_up_at_the_next_start(string fault)
+    {
+        BeginOnBoth();
+        Server.IsDown = fault == "no network";
+        if (fault == "lost reply")
+            Server.LoseNextReply("/UpdateData");
+        WinLevel();
+        Dismiss();
+        Gain(200);
+        if (fault == "no network")
+            Upload();
+        if (fault == "lost reply")
+            Seconds(1.2f);
+        var coins = Coins;
+        Quit();
+        Server.IsDown = false;
+        StartUndisturbed();
+        Sync(KeepCurrent);
+        Assert.Equal((12, coins), (Level, Coins));
+
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal((12, coins), (Level, Coins));
+    }
+
+    [Fact]
+    public void A_claim_that_fails_leaves_the_device_with_its_own_account()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 4, Coins = 90 });
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        var own = TrovaneHelper.UserId;
+        Server.LoseNextReply("/UpdateDeviceId");
+        SignIn();
+        WaitFor<SyncInProgressPopupHandler>();
+        Tap(KeepServer);
+        Tap("Confirm");
+        WaitFor<DataSyncFailPopupHandler>();
+        Assert.Equal((own, 3, 90), (TrovaneHelper.UserId, Level, Coins));
+        Dismiss();
+        Restart();
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Assert.Equal((own, 3, 90), (TrovaneHelper.UserId, Level, Coins));
+        SignIn();
+        Choose(KeepServer);
+        Assert.Equal((11, 700), (Level, Coins));
+    }
+
+    [Fact]
+    public void A_lost_reply_at_a_start_signs_nobody_out()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        SignInFirst();
+        Quit();
+        Server.LoseNextReply("/GetSocialId");
+        Start();
+        Sync();
+        Assert.True(TrovaneHelper.IsSocialLoggedIn);
+    }
+
+    [Theory]
+    [InlineData("/GetSocialId")]
+    [InlineData("/LoadData")]
+    public void A_backup_comes_back_after_a_lost_reply_too(string lost)
+    {
+        Begin(new() { Level = 1200, Coins = 700, KeepsPopups = true });
+        Restart();
+        Quit();
+        Server.LoseNextReply(lost);
+        Launch(saved: Preferences.Wipe);
+        WaitUntil(static () => Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come");
+        Assert.Equal(0, Level);
+        Restart();
+        Assert.Equal((1199, 700), (Level, Coins));
+    }
+
+    [Fact]
+    public void A_gift_that_was_taken_elsewhere_is_not_paid_by_the_popup_that_was_open()
+    {
+        BeginOnBoth(level: 60);
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        Start();
+        Upload();
+        var (coins, claimed) = (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey));
+        Assert.StartsWith("1", claimed);
+
+        Server.DelaySeconds = 3;
+        GoTo(first);
+        DismissUntil<DailyPopupHandler>();
+        Sync(KeepServer);
+        Assert.Equal((coins, claimed), (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey)));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, true)]
+    [InlineData(0, false)]
+    public void Only_who_was_away_from_both_computers_is_welcomed_back(double delay, bool hasPlayedElsewhere)
+    {
+        BeginOnBoth(level: 60);
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(10).TotalSeconds);
+        if (hasPlayedElsewhere)
+        {
+            Start();
+            WinLevel();
+            Dismiss();
+            Upload();
+        }
+        Server.DelaySeconds = delay;
+        GoTo(first);
+        var isWelcomed = false;
+        WaitUntil(() =>
+        {
+            isWelcomed |= Active<WelcomeBackPopup>().Count > 0;
+            return isWelcomed || SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler;
+        }, "the sync doesn't end", 90);
+        if (Scene.CurrentPopup.Live() is SyncInProgressPopupHandler)
+        {
+            Tap(KeepServer);
+            Tap("Confirm");
+        }
+        isWelcomed |= Comes(static () => Active<WelcomeBackPopup>().Count > 0, 10);
+        Assert.Equal(!hasPlayedElsewhere, isWelcomed);
+    }
+
+    [Fact]
+    public void After_a_sign_in_the_lobby_begins_anew_with_what_the_player_knows()
+    {
+        Begin(new() { Level = 400, Coins = 700 });
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 30, KeepsPopups = true });
+        WaitUntil(static () => Scene.CurrentPopup != null && IsLobbyBusy, "nothing opens by itself");
+        SignIn();
+        WaitFor<SyncInProgressPopupHandler>();
+        Tap(KeepServer);
+        Tap("Confirm");
+        WaitUntil(static () => Level == 399, "the copy doesn't come");
+        Seconds(5);
+        Assert.Empty(PopupExposure.ExposureLedgerStore.Load().Unlock);
+        Dismiss();
+
+        Tap(Find<LevelSceneMenu>().Team);
+        Settle();
+        SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 380, coins: 60));
+        LoginManager.LoginSuccess(didOverwriteFromServer: true);
+        Dismiss();
+        Assert.True(Find<LevelSceneHandler>().IsHomeTab);
+        Tap(Find<LevelSceneMenu>().Team);
+        Settle();
+        Assert.False(Find<LevelSceneHandler>().IsHomeTab);
+    }
+}

@@ -1,0 +1,131 @@
+using System.Globalization;
+using Orbolo.Device.Purchasing;
+
+namespace Orbolo.Tests.Rounds;
+
+/// <summary>A player leaves a page open until its round is over, and then presses everything on it.</summary>
+public abstract class RoundEndJourney : TeamPlayerJourney
+{
+    const int TeamLevel = 31, LeagueLevel = 1001;
+
+    /// <summary>Buttons that only explain.</summary>
+    static readonly string[] aside = ["Close", "Info"];
+
+    public static TheoryData<string, bool> Rows => [..
+        from feature in TimedFeature.All
+        from hasJoined in (bool[])[false, true]
+        select (feature.ToString(), hasJoined)];
+
+    static int Purchases => StandInShop.StandIn.CallsOf(nameof(StoreController.InitiatePurchase)).Count;
+
+    static Dictionary<string, int> Belongings => Wallet.inventory!
+        .Where(static item => item.count > 0)
+        .GroupBy(static item => item.id!)
+        .ToDictionary(static item => item.Key, static item => item.Sum(static one => one.count));
+
+    /// <param name="hasJoined">False leaves it at the first page that the banner opens.</param>
+    internal void StayPast(string end, TimedFeature feature, bool hasJoined)
+    {
+        Arrive(feature);
+        Open(feature);
+        if (hasJoined)
+            Join();
+        Pass(minutes: (DateTime.Parse(end, CultureInfo.InvariantCulture).AddMinutes(10) - Clock.UtcNow).TotalMinutes);
+        Settle();
+        PressEverything();
+        Dismiss();
+
+        // Some of what an ended round owes is offered on the third visit of a day.
+        const int Visits = 3;
+        for (var visit = 0; visit < Visits; visit++)
+        {
+            Visit(feature);
+            Restart();
+            Dismiss();
+        }
+        var owned = Belongings;
+        Restart();
+        Dismiss();
+        Assert.Equal(owned, Belongings);
+    }
+
+    void Arrive(TimedFeature feature)
+    {
+        if (feature.Level == TeamLevel)
+        {
+            BeginInTeam(feature.Date);
+            return;
+        }
+        Begin(new() { Level = feature.Level, Coins = 3000, Date = feature.Date, KeepsPopups = feature.Level == LeagueLevel });
+        DismissUntil(
+            static () => Scene.CurrentPopup.Live() is InputNamePopup || Scene.CurrentPopup == null && !IsLobbyBusy, "popups keep coming");
+        TakeName();
+        Dismiss();
+    }
+
+    static Component? BannerOf(TimedFeature feature) => Active<Component>().Find(part => part.GetType() == feature.Banner);
+
+    void Open(TimedFeature feature)
+    {
+        WaitUntil(() => BannerOf(feature) != null, $"{feature} isn't in the lobby", seconds: 10);
+        Tap(BannerOf(feature)!);
+        WaitUntil(static () => Scene.CurrentPopup != null, $"{feature} opens nothing", seconds: 10);
+        Settle();
+    }
+
+    /// <summary>A banner that is still there leads somewhere.</summary>
+    void Visit(TimedFeature feature)
+    {
+        if (BannerOf(feature) != null)
+            Open(feature);
+        Dismiss();
+    }
+
+    /// <summary>Goes on from the invitation to the page itself.</summary>
+    void Join()
+    {
+        const int MostSteps = 8;
+        for (var step = 0; step < MostSteps && Scene.CurrentPopup.Live() is { } popup && IsOnTheWay(popup); step++)
+        {
+            if (Buttons(popup).FirstOrDefault() is { } button)
+                TapAt(PlaceOf(button.transform));
+            else
+                Leave();
+            TakeName();
+            Settle();
+        }
+    }
+
+    static bool IsOnTheWay(BasePopupHandler popup) =>
+        popup.GetType().Name is { } name && (name.Contains("Start") || name.Contains("Tutorial") || name.Contains("Enter"));
+
+    void PressEverything()
+    {
+        HashSet<string> pressed = [];
+        while (Scene.CurrentPopup.Live() is { } page)
+        {
+            if (Buttons(page).FirstOrDefault(button => pressed.Add(button.transform.GetFullPath() ?? "")) is not { } next)
+                return;
+            var name = next.transform.GetFullPath();
+            var before = Look();
+            TapAt(PlaceOf(next.transform));
+            WaitUntil(() => Look() != before, $"{name} does nothing", seconds: 5);
+            TakeName();
+            Settle();
+            while (page.IsAlive() && Scene.CurrentPopup.Live() is { } other && other != page)
+                Leave();
+        }
+    }
+
+    static IEnumerable<Button> Buttons(BasePopupHandler popup) => popup.AllInChildren<Button>()
+        .Where(static button => !aside.Contains(button.gameObject.Name) && button.Get<PopupCloseButton>() == null)
+        .Where(static button => Hindrance(button.transform) is null);
+
+    /// <summary>What a player would notice.</summary>
+    static string Look() => string.Join('|',
+    [
+        $"{Purchases} {Wallet.GetItemCount(Common.ITEM_COIN)} {IsLocked}",
+        .. PopupUtility.GetPopupStack().Select(static popup => popup.GetName()),
+        .. Active<Label>().Where(IsVisible).Select(static label => label.Text),
+    ]);
+}

@@ -1,0 +1,24 @@
+namespace Orbolo.Tests.Rounds;
+
+public class ClosedRoundJourney : RoundEndJourney
+{
+    [Fact]
+    public void Every_banner_of_the_lobby_has_its_line() => Assert.Empty(TimedFeature.Missing);
+
+    [Theory, MemberData(nameof(Rows))]
+    public void A_page_of_a_round_that_is_over_answers_and_takes_nothing(string name, bool hasJoined)
+    {
+        var feature = TimedFeature.Named(name);
+        StayPast(feature.End, feature, hasJoined);
+    }
+}
+
+public class NextRoundJourney : RoundEndJourney
+{
+    [Theory, MemberData(nameof(Rows))]
+    public void A_page_of_the_round_before_answers_and_takes_nothing(string name, bool hasJoined)
+    {
+        var feature = TimedFeature.Named(name);
+        StayPast(feature.Next, feature, hasJoined);
+    }
+}
