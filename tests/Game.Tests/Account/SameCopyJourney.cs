@@ -128,8 +128,9 @@ public class SameCopyJourney : AccountJourney
         return value == "0 0 " ? null : WithoutDice(value);
     }
 
-    /// <summary>A new board is dealt anew, and a new season has other rivals.</summary>
-    static string WithoutDice(string text) => Regex.Replace(text, """\\?"(us|b|cells)\\?":(\d+|\[\[.*?\]\]|\[\{.*?\}\]\}\])""", "");
+    /// <summary>A new board is dealt anew, and a new season has other rivals. Free boosters stay beside those of the copy.</summary>
+    static string WithoutDice(string text) =>
+        Regex.Replace(text, """,?\\?"(us|b|cells|inf_.._e)\\?":(\d+|\[\[.*?\]\]|\[\{.*?\}\]\}\])""", "");
 
     void BeginAt(string home, MadePlayer player, DateTime time) => Begin(player with { Home = home, Date = $"{time:yyyy-MM-dd HH:mm}" });
 
