@@ -34,7 +34,7 @@ public class SameCopyJourney : AccountJourney
     };
 
     /// <summary>What the writer's computer has done since the copy was written, at its own start.</summary>
-    static readonly string[] writersOwn = ["wallet", "player_profile_data", "personal_user_data"];
+    static readonly string[] writersOwn = ["record wallet", "record player_profile_data", "record personal_user_data"];
 
     /// <summary>All other records differ before, so that something can be left of them. <see cref="EarnedCopy"/> sees to that.</summary>
     static readonly HashSet<string> unearned = ["record gem_dig", "record tidy_mart", "record league_collection"];
@@ -42,16 +42,23 @@ public class SameCopyJourney : AccountJourney
     DateTime today;
 
     [Theory]
-    [InlineData("2027-03-14", 2)]
-    [InlineData("2027-03-14", 9)]
-    [InlineData("2027-03-14", 30)]
+    [InlineData("2027-03-21", 2)]
+    [InlineData("2027-03-21", 8)]
+    [InlineData("2027-03-21", 30)]
     [InlineData("2027-03-18", 2)]
     [InlineData("2027-03-18", 16)]
     public void A_copy_makes_all_computers_the_same(string date, int daysOld)
     {
         today = DateTime.Parse(date, CultureInfo.InvariantCulture).AddHours(12);
         var used = Live(NewFolder(), new() { Level = 700 }, today.AddDays(-23 - daysOld), static () => { });
-        var writer = Live(With(serverOf: used), new() { Level = 400, Coins = 700 }, today.AddDays(-daysOld), TakeCopy);
+        var writer = Live(With(serverOf: used), new() { Level = 400, Coins = 700 }, today.AddDays(-daysOld), () =>
+        {
+            TakeCopy();
+            ProfileManager.Instance.SetName("Mara");
+            ProfileManager.Instance.SetMyFrame(ProfileManager.FrameType.PURPLE);
+            Wallet.Gain("premiumpass", 1);
+            SeasonPassManager.Instance.GainTierProgress(3, showBannerGainAnimation: false);
+        });
 
         var own = Hold(With(serverOf: writer, deviceOf: writer), new(), static () => { });
         var fresh = Hold(With(serverOf: writer), new() { Level = 2 }, TakeCopy);
@@ -67,11 +74,13 @@ public class SameCopyJourney : AccountJourney
         Assert.Subset(unearned, before.Keys.Where(record => taken[record] == before[record]).ToHashSet());
 
         AssertSame(fresh, taken);
-        AssertSame(EventsOf(own), EventsOf(fresh));
+        AssertSame(StandingOf(own), StandingOf(fresh));
     }
 
-    static Kept EventsOf(Kept kept) => new(kept
-        .Where(static entry => entry.Key.StartsWith("record ") && !writersOwn.Contains(entry.Key["record ".Length..]))
+    /// <summary>What he has reached, what ended seasons owe him, and who he is to others.</summary>
+    static Kept StandingOf(Kept kept) => new(kept
+        .Where(static entry => Regex.IsMatch(entry.Key, "^(record |SEASONPASS_UNCLAIMED_|PROFILE_NAME$|MY_PROFILE_FRAME_KEY$)"))
+        .Where(static entry => !writersOwn.Contains(entry.Key))
         .ToDictionary());
 
     static void AssertSame(Kept expected, Kept actual)

@@ -1,3 +1,6 @@
+using Orbolo.Server;
+using ZelqPlatform.Sorvanic;
+using ZelqPlatform.Trovane;
 using ZelqPlatform.Vantrel;
 
 namespace Orbolo.Tests;
@@ -36,6 +39,70 @@ public class TwoComputersJourney : AccountJourney
         Assert.Equal(paid, Coins);
         ComeBackTo(first);
         Assert.Equal(paid, Coins);
+    }
+
+    [Fact]
+    public void What_others_see_of_him_survives_an_evening_without_a_network()
+    {
+        Begin(new() { Level = 60 });
+        SignInFirst();
+        PlayerInfo.LeagueTotalMedalCount = 50;
+        Seconds(5);
+        var first = Folder;
+        BeginOnAnotherDevice(new() { Level = 5 });
+        Assert.Equal(0, PlayerInfo.LeagueTotalMedalCount);
+        SignIn();
+        Choose(KeepServer);
+        PlayerInfo.LeagueTotalMedalCount += 5;
+        Seconds(5);
+        Quit();
+
+        Folder = first;
+        Player = Player with { KeepsPopups = true };
+        Start();
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end");
+        Seconds(2);
+        Assert.Equal(55, PlayerInfo.LeagueTotalMedalCount);
+        Server.IsDown = true;
+        PlayerInfo.LeagueTotalMedalCount += 7;
+        ProfileStreak.RecordResult(won: true);
+        Seconds(5);
+        Quit();
+        Server.IsDown = false;
+        Start();
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end");
+        Seconds(5);
+        Assert.Equal((62, 1), (PlayerInfo.LeagueTotalMedalCount, ProfileStreak.Best));
+        Document? published = null;
+        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
+        Assert.Equal(62, published!.Ints[ProfileManager.LeagueTotalMedalKey]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fair_that_was_looked_at_before_its_level_goes_on_or_stays_finished(bool isFinished)
+    {
+        var fair = CarnivalMidway.CarnivalMidwayManager.Instance;
+        Begin(new() { Level = fair.UnlockLevel, Date = "2027-03-13 12:00" });
+        fair = CarnivalMidway.CarnivalMidwayManager.Instance;
+        fair.EnsureTimerForLockedPreview();
+        WinLevel();
+        Dismiss();
+        Assert.Equal(CarnivalMidwayState.Available, fair.State);
+        fair.OnBannerTapped();
+        Assert.False(fair.StartEvent().HasError());
+        fair.CheatAdvanceStep();
+        if (isFinished)
+            fair.UserData.eventState = CarnivalMidwayState.Completed;
+        SignInFirst();
+
+        BeginOnAnotherDevice(new() { Level = 5 });
+        SignIn();
+        Choose(KeepServer);
+        Restart();
+        fair = CarnivalMidway.CarnivalMidwayManager.Instance;
+        Assert.Equal((isFinished ? CarnivalMidwayState.Completed : CarnivalMidwayState.Active, 1), (fair.State, fair.UserData.streakCount));
     }
 
     [Theory]
@@ -185,15 +252,18 @@ public class TwoComputersJourney : AccountJourney
     void ComeBackTo(string folder)
     {
         Folder = folder;
+        Player = Player with { KeepsPopups = true };
         for (var entry = 0; entry < 3; entry++)
         {
             Start();
-            Seconds(Server.DelaySeconds > 0 ? 20 : 5);
-            if (Active<SyncInProgressPopupHandler>().Count > 0)
+            WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Asks(), "the sync doesn't end", 90);
+            if (Asks())
                 Choose(KeepServer);
             Dismiss();
-            Seconds(5);
+            Seconds(10);
             Quit();
         }
+
+        static bool Asks() => Active<SyncInProgressPopupHandler>().Count > 0;
     }
 }
