@@ -84,7 +84,7 @@ public class TwoComputersJourney : AccountJourney
     public void A_fair_that_was_looked_at_before_its_level_goes_on_or_stays_finished(bool isFinished)
     {
         var fair = CarnivalMidway.CarnivalMidwayManager.Instance;
-        Begin(new() { Level = fair.UnlockLevel, Date = "2027-03-13 12:00" });
+        Begin(new() { Level = fair.UnlockLevel, Date = "2027-03-10 12:00" });
         fair = CarnivalMidway.CarnivalMidwayManager.Instance;
         fair.EnsureTimerForLockedPreview();
         WinLevel();
