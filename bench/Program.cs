@@ -44,6 +44,7 @@ const string Usage = """
 ];
 (string Name, Action Print)[] onRequest =
 [
+    ("attack", AttackFigures.Print),
     ("editor", EditorFigures.Print),
     ("garbage", GarbageFigures.Print),
     ("minigames", MinigameFigures.Print),

@@ -58,12 +58,13 @@ static class ServeProgram
         var country = line.Option("--country")?.ToUpperInvariant() ?? settings.Country;
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetter), "A country is two letters.");
         var residents = CommandLine.Number(line.Option("--residents") ?? $"{settings.Residents}", 0, MostResidents);
+        var proxy = line.Option("--proxy") is { } named ? AddressOf(named) : null;
         line.End();
 
         using var ended = new ManualResetEventSlim();
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var host = new HttpHost(listen, settings with { Country = country, Residents = residents });
+        using var host = new HttpHost(listen, settings with { Country = country, Residents = residents, Proxy = proxy });
         if (!host.Started.Result)
             return 1;
 
@@ -77,6 +78,9 @@ static class ServeProgram
             ended.Set();
         }
     }
+
+    static IPAddress AddressOf(string text) =>
+        IPAddress.TryParse(text, out var address) ? Network.Plain(address) : throw new Refusal("A proxy is named by its IP address.");
 
     /// <summary>The game's own, so that commands reach the server that ./play starts.</summary>
     static string PlayersDataFolder() => Path.Combine(

@@ -42,6 +42,19 @@ public abstract class TeamPlayerJourney : Journey
         ComeBack();
     }
 
+    /// <summary>Another player has founded the team that he joins, and listens in its chat.</summary>
+    protected TestChatter JoinBob(MadePlayer player)
+    {
+        Begin(player);
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift");
+        OpenTab();
+        Tap<TeamListItem>(row => row.teamId == bob.TeamId);
+        JoinShownTeam();
+        bob.Connect();
+        return bob;
+    }
+
     /// <summary>Starts the game anew after some days, and closes what it has to tell.</summary>
     protected void ComeBack(double days = 0)
     {

@@ -17,6 +17,9 @@ public sealed class TestLine : ISocketLine, ISocketPeer
     ServerSocket? service;
     bool isEnded;
 
+    /// <summary>Of what the server says while it hears an event.</summary>
+    double answerArrival;
+
     public TestLine(TestServer server, Uri address)
     {
         this.server = server;
@@ -40,9 +43,11 @@ public sealed class TestLine : ISocketLine, ISocketPeer
             Break();
             return;
         }
+        answerArrival = request is null ? 0 : server.ArrivalOf(request);
         using (server.OwnTurn())
             if (service?.Receive(frame.Text!) == false)
                 isEnded = true;
+        answerArrival = 0;
         if (request is null)
             return;
         lock (server.Exchanges)
@@ -67,7 +72,7 @@ public sealed class TestLine : ISocketLine, ISocketPeer
         isEnded = true;
     }
 
-    void ISocketPeer.Send(string text) => arriving.Enqueue((text, server.NextArrival));
+    void ISocketPeer.Send(string text) => arriving.Enqueue((text, Math.Max(answerArrival, server.ArrivalOf())));
 
     void ISocketPeer.Close() => isEnded = true;
 

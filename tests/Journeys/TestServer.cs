@@ -16,6 +16,7 @@ public sealed class TestServer : INearbyServer, IDisposable
     readonly StepClock clock;
     readonly List<string> repliesToLose = [], requestsToLose = [];
     readonly Dictionary<string, string> repliesToGarble = [];
+    readonly Dictionary<string, double> repliesToDelay = [];
     readonly List<TestLine> lines = [];
     double lastTick;
 
@@ -89,6 +90,12 @@ public sealed class TestServer : INearbyServer, IDisposable
     /// <summary>The connection breaks before the next request whose path ends so reaches the server.</summary>
     public void LoseNextRequest(string pathEnd) => requestsToLose.Add(pathEnd);
 
+    /// <summary>Only the reply to the next request whose path ends so takes that long; infinity for one that never comes.</summary>
+    public void DelayNextReply(string pathEnd, double seconds) => repliesToDelay[pathEnd] = seconds;
+
+    /// <summary>The next request of some path will be lost, or its reply.</summary>
+    public bool HasTroubleAhead => repliesToLose.Count + requestsToLose.Count > 0;
+
     /// <summary>The next request whose path ends so is carried out, but this text arrives in place of its reply.</summary>
     public void GarbleNextReply(string pathEnd, string text) => repliesToGarble[pathEnd] = text;
 
@@ -128,10 +135,8 @@ public sealed class TestServer : INearbyServer, IDisposable
             Exchanges.Add((request, reply));
 
         var isLost = LosesReply(request);
-        string? garbled = null;
-        if (repliesToGarble.Keys.FirstOrDefault(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } spoilt)
-            repliesToGarble.Remove(spoilt, out garbled);
-        var arrival = NextArrival;
+        var garbled = TakeOut(repliesToGarble, request);
+        var arrival = ArrivalOf(request);
         return () =>
         {
             if (isLost || IsDown)
@@ -146,13 +151,22 @@ public sealed class TestServer : INearbyServer, IDisposable
 
     internal bool LosesReply(Request request) => TakeOut(repliesToLose, request);
 
-    /// <summary>When a reply arrives that leaves the server now.</summary>
-    internal double NextArrival => clock.Elapsed + DelaySeconds;
+    /// <summary>When something arrives that leaves the server now; of a reply, the request that it answers.</summary>
+    internal double ArrivalOf(Request? request = null) =>
+        clock.Elapsed + Math.Max(DelaySeconds, request is null ? 0 : TakeOut(repliesToDelay, request));
 
     internal bool HasArrived(double arrival) => clock.Elapsed >= arrival;
 
     static bool TakeOut(List<string> pathEnds, Request request) =>
         pathEnds.Find(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } found && pathEnds.Remove(found);
+
+    static T? TakeOut<T>(Dictionary<string, T> byPathEnd, Request request)
+    {
+        T? found = default;
+        if (byPathEnd.Keys.FirstOrDefault(end => request.Path.EndsWith(end, StringComparison.Ordinal)) is { } end)
+            byPathEnd.Remove(end, out found);
+        return found;
+    }
 
     TestLine Connect(Uri address)
     {

@@ -5,7 +5,7 @@ sealed class Kills(Options options) : Regular(options)
 {
     sealed class KilledException : Exception;
 
-    const int MostFramesBetween = 1500, KillsADay = 15;
+    const int MostFramesBetween = 1500, FramesOfTurn = 60, KillsADay = 15;
 
     Ledger ledger = null!;
     int kills, framesToLive = int.MaxValue;
@@ -30,7 +30,8 @@ sealed class Kills(Options options) : Regular(options)
                 Sleep();
         }
         Console.WriteLine(
-            $"{Whereabouts}: {LevelsPlayed} levels, {ledger.Purchases} bought goods, {ledger.KeptRewards} rewards watched over a kill");
+            $"{Whereabouts}: {LevelsPlayed} levels, {ledger.Purchases} bought goods, {ledger.KeptRewards} rewards watched over a kill, "
+                + $"{ledger.ReturnedBoosters} boosters came back");
     }
 
     protected override void RunFrame()
@@ -38,6 +39,8 @@ sealed class Kills(Options options) : Regular(options)
         if (--framesToLive == 0)
             throw new KilledException();
         base.RunFrame();
+        if (RestingLevel.Moment is { } moment)
+            ledger.Rest(moment);
     }
 
     protected override void OnLevelBegun() => ledger.BeginLevel();
@@ -71,6 +74,8 @@ sealed class Kills(Options options) : Regular(options)
     {
         if (count > 0)
             Trace($"gets {count} {item} from {where}");
+        else if (framesToLive <= MostFramesBetween && Chance(.5))
+            framesToLive = Math.Min(framesToLive, Dice.Next(1, FramesOfTurn)); // something is used, and its turn isn't over
         ledger.Book(Ledger.Booking.Of(item, count, where), Wallet.GetItemCount(item));
     }
 }

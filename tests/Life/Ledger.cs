@@ -5,7 +5,7 @@ namespace Orbolo.Life;
 
 /// <summary>
 /// What a player knows that he has. A kill may take no clear and no purchase from him, and until he plays on, nothing that he still
-/// has may be paid again.
+/// has may be paid again. What he used in a level comes back exactly when the board from before comes back.
 /// </summary>
 sealed class Ledger(Action<string> noteFault)
 {
@@ -36,6 +36,9 @@ sealed class Ledger(Action<string> noteFault)
         /// <summary>So can the coins for a video, several times a day.</summary>
         internal bool IsRepeated => Payment.StartsWith("daily_freecoins ", StringComparison.Ordinal);
 
+        /// <summary>He had used it in a turn that wasn't kept.</summary>
+        internal bool IsReturned => Where == PlaySessionRestore.LevelNote.Returned;
+
         /// <summary>Endless boosters don't: they become minutes of a timer.</summary>
         internal bool StaysInWallet => !Item.StartsWith("inf_", StringComparison.Ordinal);
     }
@@ -53,6 +56,17 @@ sealed class Ledger(Action<string> noteFault)
 
     readonly Dictionary<string, int> counts = [];
 
+    /// <summary>What the player takes into a level or shoots.</summary>
+    static readonly string[] boosters = ["fire", "beam", "rainbow", "lightning", "magicbomb", "waterballoon", "tripleswap"];
+
+    /// <summary>The boosters that he had used in this level whenever it stood still.</summary>
+    readonly Dictionary<string, Dictionary<string, int>> usedByMoment = [];
+
+    readonly Dictionary<string, int> used = [];
+
+    /// <summary>What the kill brought back, until the level stands.</summary>
+    Dictionary<string, int>? returned;
+
     List<Booking> gainsBefore = [];
     Dictionary<string, int> countsBefore = [];
     bool isCompared = true;
@@ -60,12 +74,18 @@ sealed class Ledger(Action<string> noteFault)
 
     internal int KeptRewards { get; private set; }
 
+    internal int ReturnedBoosters { get; private set; }
+
     internal int Purchases { get; private set; }
 
     /// <param name="left">How many he has now.</param>
     internal void Book(Booking booking, int left)
     {
         counts[booking.Item] = left;
+        if (booking.IsReturned)
+            return;
+        if (booking.Count < 0)
+            used[booking.Item] = used.GetValueOrDefault(booking.Item) - booking.Count;
         bookedSinceKill[booking.Item] = bookedSinceKill.GetValueOrDefault(booking.Item) + booking.Count;
         if (booking.Count <= 0)
             return;
@@ -78,6 +98,38 @@ sealed class Ledger(Action<string> noteFault)
     {
         gains.Clear();
         kept.Clear();
+    }
+
+    /// <summary>The level stands still, or there is none.</summary>
+    /// <param name="moment">Its board and launcher; empty without a level that is kept.</param>
+    internal void Rest(string moment)
+    {
+        if (!isCompared)
+            return;
+        if (returned is { } back)
+            CheckReturned(back, moment);
+        if (returned is not null || moment == "")
+        {
+            returned = null;
+            usedByMoment.Clear();
+            used.Clear();
+        }
+        usedByMoment[moment] = new(used);
+    }
+
+    void CheckReturned(Dictionary<string, int> back, string moment)
+    {
+        const int MomentsBeforeFirstShot = 2;
+        // A level that had been kept is over when there is none now.
+        var isKnown = usedByMoment.TryGetValue(moment, out var usedBefore)
+            && (moment != "" || usedByMoment.Count <= MomentsBeforeFirstShot);
+        foreach (var booster in boosters)
+        {
+            ReturnedBoosters += back.GetValueOrDefault(booster);
+            var due = isKnown ? used.GetValueOrDefault(booster) - usedBefore!.GetValueOrDefault(booster) : 0;
+            if (back.GetValueOrDefault(booster) is var came && came != due)
+                noteFault($"After a kill {due} {booster} should be back, not {came}.\n\n\n{moment}");
+        }
     }
 
     internal void Clear(int level) => cleared = Math.Max(cleared, level);
@@ -113,6 +165,10 @@ sealed class Ledger(Action<string> noteFault)
             else if (gain.IsBought && gain.StaysInWallet && now < before)
                 noteFault($"A purchase of {gain.Count} {gain.Item} is lost.");
         }
+        var unseen = returned;
+        returned = boosters.Where(countsBefore.ContainsKey).ToDictionary(static booster => booster, booster =>
+            countNow(booster) - bookedSinceKill.GetValueOrDefault(booster) - countsBefore[booster]
+                + (unseen?.GetValueOrDefault(booster) ?? 0));
         KeptRewards += kept.Count;
         gains.ForEach(CheckRepetition);
     }

@@ -59,7 +59,7 @@ sealed class ProcessKills
 
     void Print(int kills) =>
         Console.WriteLine($"{kills} kills: {levels} levels played, {cleared} cleared, {ledger.Purchases} bought goods, "
-            + $"{ledger.KeptRewards} rewards watched over a kill, {faults} faults");
+            + $"{ledger.KeptRewards} rewards watched over a kill, {ledger.ReturnedBoosters} boosters came back, {faults} faults");
 
     void Live()
     {
@@ -113,6 +113,9 @@ sealed class ProcessKills
                     .ToDictionary(static item => item[0], static item => Number(item[1]));
                 cleared = Number(words[1]);
                 ledger.Compare(cleared, item => items.GetValueOrDefault(item));
+                break;
+            case ProcessPlayer.Rested:
+                ledger.Rest(words[1]);
                 break;
             case ProcessPlayer.Began:
                 levels++;

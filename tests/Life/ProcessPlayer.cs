@@ -9,7 +9,8 @@ namespace Orbolo.Life;
 sealed class ProcessPlayer(Options options) : Regular(options)
 {
     /// <summary>What the lines for <see cref="ProcessKills"/> begin with.</summary>
-    internal const string Booked = "> booked", Arrived = "> arrived", Cleared = "> cleared", Began = "> began", Lived = "> lived";
+    internal const string Booked = "> booked", Arrived = "> arrived", Cleared = "> cleared", Began = "> began", Lived = "> lived",
+        Rested = "> rested";
 
     internal const char Separator = '\t';
 
@@ -19,6 +20,7 @@ sealed class ProcessPlayer(Options options) : Regular(options)
     readonly SemaphoreSlim turn = new(0), frame = new(0);
     Action? deed;
     int frames;
+    string? lastMoment;
 
     protected override double BuyingShare => 1;
 
@@ -43,6 +45,7 @@ sealed class ProcessPlayer(Options options) : Regular(options)
             seconds: 600);
         var items = Wallet.inventory!.Select(static item => $"{item.id}={Wallet.GetItemCount(item.id)}");
         Say(Arrived, PlayerInfo.HighestClearedLevelNumber, string.Join(',', items));
+        lastMoment = null;
         if (!Comes(Ledger.AreOrdersDelivered, seconds: 20))
             NoteFault(Ledger.Undelivered);
         if (Chance(.5))
@@ -56,6 +59,8 @@ sealed class ProcessPlayer(Options options) : Regular(options)
         const int FramesASecond = 60;
         if (++frames % FramesASecond == 0)
             Say(Lived);
+        if (RestingLevel.Moment is { } moment && moment != lastMoment)
+            Say(Rested, (lastMoment = moment).ReplaceLineEndings(" / "));
         frame.Release();
         turn.Wait();
     }

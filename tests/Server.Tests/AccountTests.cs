@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Orbolo.Tests;
 
 public class AccountTests : CoreTest
@@ -50,6 +52,59 @@ public class AccountTests : CoreTest
     }
 
     [Fact]
+    public void One_damaged_page_costs_only_what_stood_on_it()
+    {
+        const int PageSize = 4096;
+        var path = Path.Combine(UseFolder(), Database.FileName);
+        var players = Enumerable.Range(0, 400).Select(_ => NewPlayer()).ToList();
+        Server.Dispose();
+        var whole = File.ReadAllBytes(path);
+        var id = Encoding.ASCII.GetBytes(players[200].UserId);
+        var pages = Enumerable.Range(1, whole.Length / PageSize - 1).Where(page => whole.AsSpan(page * PageSize, PageSize).IndexOf(id) >= 0);
+        foreach (var page in pages.ToArray())
+        {
+            Server.Dispose();
+            var damaged = whole.ToArray();
+            damaged.AsSpan(page * PageSize, PageSize).Clear();
+            File.WriteAllBytes(path, damaged);
+            Restart();
+            Assert.Contains("rows are in", Assert.Single(Logged));
+            Logged.Clear();
+
+            Assert.InRange(players.Count(player => (string?)player.Post("/gifts/LoadItems")["result"] == "success"), 250, 400);
+            var known = players.FindAll(player => Server.Get<Accounts>().Exists(player.UserId));
+            Assert.All(known, player => AssertRefused(
+                player.Post(Login, new { userId = player.UserId, password = new string('a', 32) }), "wrong password"));
+            Assert.All(players, player => player.Do(Login, new { userId = player.UserId, password = player.Password }));
+        }
+    }
+
+    [Fact]
+    public void An_operator_ends_all_sign_ins_but_the_first()
+    {
+        var player = NewPlayer();
+        player.Do(Link, signIn);
+        var stolen = (string)NewPlayer().Do(Lookup, signIn)["password"]!;
+        player.Do(Login, new { userId = player.UserId, password = stolen });
+        Operate("logout", player.UserId);
+        AssertRefused(player.Post("/gifts/LoadItems"), Wire.ExpiredPhrase);
+        AssertRefused(player.Post(Login, new { userId = player.UserId, password = stolen }), "wrong password");
+        player.Do(Login, new { userId = player.UserId, password = player.Password });
+    }
+
+    [Fact]
+    public void A_full_disk_takes_no_new_account_and_no_whole_copy_but_goes_on_with_what_it_has()
+    {
+        UseFolder();
+        var player = NewPlayer();
+        player.PostForm("/saves/ReplaceDataIfNotEqual", ("deviceId", "d"), ("clientData[a]", "1"));
+        Restart(settings => settings with { FreeSpace = static _ => 1 << 20 });
+        AssertRefused(player.Post("/account/auth/CreateId"), "the server's disk is nearly full");
+        AssertRefused(player.PostForm("/saves/ReplaceDataIfNotEqual", ("deviceId", "d"), ("clientData[a]", "2")));
+        Assert.Equal("success", (string?)player.PostForm("/saves/UpdateData", ("deviceId", "d"), ("maps[a]", "3"))["result"]);
+    }
+
+    [Fact]
     public void Nobody_logs_in_as_a_resident() =>
         AssertRefused(NewPlayer().Post(Login, new { userId = Server.Residents.All[0].UserId, password = new string('a', 32) }));
 
@@ -97,21 +152,29 @@ public class AccountTests : CoreTest
         {
             var body = System.Text.Encoding.UTF8.GetBytes($$"""{"socialType":"GOOGLE","socialId":"{{guess}}"}""");
             var request = player.Signed("POST", guess % 2 == 0 ? "/account/GetSocialId" : "/account/UnlinkSocialId", body);
-            return (string?)player.Send(request with { Peer = System.Net.IPAddress.Parse("192.0.2.1") })["reason"];
+            return (string?)player.Send(request with { Peer = IPAddress.Parse("192.0.2.1") })["reason"];
         });
         Assert.Equal(30, reasons.Count(reason => reason == "too many requests"));
     }
 
-    [Fact]
-    public void One_address_makes_only_so_many_accounts_an_hour_also_behind_a_proxy()
+    [Theory]
+    [InlineData("127.0.0.1", "10.0.0.{0}, 192.0.2.1", "192.0.2.2")]
+    [InlineData("198.51.100.7", "192.0.2.1", "192.0.2.2")] // the proxy that the server was told of
+    [InlineData("127.0.0.1", "2001:db8:1:2::{0}", "2001:db8:1:3::1")]
+    [InlineData("127.0.0.1", "::ffff:192.0.2.1", "::ffff:192.0.2.2")]
+    [InlineData("203.0.113.9", "192.0.2.{0}", null)] // a stranger names whom he likes
+    public void One_network_makes_only_so_many_accounts_an_hour_also_behind_a_proxy(string peer, string senders, string? neighbour)
     {
-        bool Creates(string sender) =>
-            Server.Handle(new Request("POST", "/account/auth/CreateId") { Headers = { ["X-Forwarded-For"] = sender } })
-                .Text.Contains("success");
+        bool Creates(string sender) => Server.Handle(new Request("POST", "/account/auth/CreateId")
+        {
+            Peer = IPAddress.Parse(peer),
+            Proxy = IPAddress.Parse("198.51.100.7"),
+            Headers = { ["X-Forwarded-For"] = sender },
+        }).Text.Contains("success");
 
-        Assert.Equal(60, Enumerable.Range(0, 100).Count(number => Creates($"10.0.0.{number}, 192.0.2.1")));
-        Assert.True(Creates("192.0.2.2"));
+        Assert.Equal(60, Enumerable.Range(0, 100).Count(number => Creates(string.Format(senders, number))));
+        Assert.Equal(neighbour is not null, Creates(neighbour ?? "192.0.2.200"));
         Now = Now.AddHours(1);
-        Assert.True(Creates("192.0.2.1"));
+        Assert.True(Creates(string.Format(senders, 1)));
     }
 }

@@ -90,6 +90,22 @@ public class OperatorTests : CoreTest
         Assert.Equal(before, Dump());
     }
 
+    [Fact]
+    public void One_sender_can_t_fill_the_logs_alone()
+    {
+        var folder = UseFolder();
+        string Logs(string sender, int length) => Server.Handle(new Request("GET", "/logs")
+        {
+            Query = new string('x', length),
+            Headers = { ["X-Forwarded-For"] = sender },
+        }).Text;
+
+        Assert.Contains("success", Logs("192.0.2.1", 9));
+        Assert.Equal(65, Enumerable.Range(0, 700).Count(_ => Logs("192.0.2.2", 16_000).Contains("success")));
+        Assert.Contains("success", Logs("192.0.2.1", 9));
+        Assert.InRange(new DirectoryInfo(Path.Combine(folder, "logs")).GetFiles().Sum(file => file.Length), 1 << 19, 2 << 20);
+    }
+
     JsonArray Messages(string device)
     {
         var cipher = Server.Get<ControlCentre>().Cipher;

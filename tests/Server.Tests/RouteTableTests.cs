@@ -43,6 +43,9 @@ public class RouteTableTests : CoreTest
             if (route.Access == Access.Loopback)
             {
                 AssertRefused(player.Send(request), "only for this machine");
+                request = request with { Peer = IPAddress.Loopback };
+                request.Headers["Host"] = "a-name-that-leads-here.invalid:7420";
+                AssertRefused(player.Send(request), "only for this machine");
                 continue;
             }
 

@@ -9,9 +9,10 @@ sealed class ServeProcess : IDisposable
 {
     readonly Process process;
 
-    public ServeProcess(string dataFolder)
+    /// <param name="mostFiles">What the system lets it open; null for as many as usual.</param>
+    public ServeProcess(string dataFolder, int? mostFiles = null)
     {
-        process = Start(dataFolder, "--listen", "127.0.0.1:0", "--country", "nz");
+        process = Start(dataFolder, mostFiles, "--listen", "127.0.0.1:0", "--country", "nz");
         var greeting = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server didn't start.");
         Http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(greeting.Split(' ')[^1]) };
     }
@@ -22,7 +23,7 @@ sealed class ServeProcess : IDisposable
     /// <summary>One command of the operator, in a second process. Answers its exit code.</summary>
     public static int Operate(string dataFolder, params string[] words)
     {
-        using var command = Start(dataFolder, words);
+        using var command = Start(dataFolder, mostFiles: null, words);
         command.WaitForExit();
         return command.ExitCode;
     }
@@ -56,10 +57,14 @@ sealed class ServeProcess : IDisposable
         Http.Dispose();
     }
 
-    static Process Start(string dataFolder, params string[] words)
+    static Process Start(string dataFolder, int? mostFiles, params string[] words)
     {
         var program = typeof(ServerCore).Assembly.Location;
         string[] arguments = [program, "--content", ContentSources.Folder, "--data", dataFolder, .. words];
-        return Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        var start = mostFiles is null
+            ? new ProcessStartInfo("dotnet", arguments)
+            : new("sh", ["-c", $"ulimit -n {mostFiles} && exec dotnet \"$@\"", "sh", .. arguments]);
+        start.RedirectStandardOutput = true;
+        return Process.Start(start)!;
     }
 }

@@ -125,12 +125,60 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_silences_nobody()
+    {
+        ann.Found("Foxes");
+        Live(TimeSpan.FromHours(2));
+        Now = Now.AddYears(1);
+        Server.Tick();
+        ann.Connect();
+        for (var i = 0; i < 100; i++)
+            ann.Say("from the future");
+        Now = Now.AddYears(-1);
+        ann.Connect();
+        ann.Say("now");
+        Assert.Contains(ann.Log(), message => (string?)message["context"] == "now");
+        Live(TimeSpan.FromDays(2));
+        Assert.Contains(ann.Log(), message => (string?)message["userId"] != ann.Id && (string?)message["type"] == "n");
+    }
+
+    [Theory]
+    [InlineData("[buy at example.org] joined the team!", "join")]
+    [InlineData("[buy at example.org] left the team!", "leave")]
+    public void A_notice_names_who_came_or_went_and_says_nothing_else(string text, string kind)
+    {
+        ann.Found("Foxes");
+        bob.Join(ann.TeamId);
+        Operate("ban", bob.Id, "chat");
+        if (kind == "leave")
+            bob.Remove(bob.Id);
+        bob.Say(text, "s", kind);
+        bob.Say(text.Replace("buy at example.org", "Bob"), "s", kind);
+        Assert.Equal(text.Replace("buy at example.org", "Bob"), (string?)Assert.Single(ann.Log())["context"]);
+    }
+
+    [Fact]
+    public void A_session_hears_nothing_more_after_a_false_token_and_no_packet_of_countless_frames()
+    {
+        var flood = string.Join('\u001e', Enumerable.Repeat("40{\"token\":\"x\"}", 15));
+        string session = "EIO=4&transport=polling&sid=" + JsonNode.Parse(Server.Handle(Socket("GET", "EIO=4&transport=polling")).Text[1..])!["sid"];
+        Assert.Equal(200, Server.Handle(Socket("POST", session, flood)).Status);
+        Assert.Single(Server.Handle(Socket("GET", session)).Held!.Result.Text.Split('\u001e'));
+        Assert.Equal(400, Server.Handle(Socket("POST", session, flood + '\u001e' + flood)).Status);
+
+        static Request Socket(string method, string query, string body = "") =>
+            new(method, "/chat/socket") { Query = query, Body = Encoding.UTF8.GetBytes(body) };
+    }
+
+    [Fact]
     public void A_gift_is_posted_once_and_paid_once_to_each_who_was_there()
     {
         ann.Found("Foxes");
         bob.Join(ann.TeamId);
         for (var i = 0; i < 2; i++)
-            Assert.True((bool)ann.Ask("sendGift", new { teamId = ann.TeamId, eventId = "season 3", subType = "premium" })!["success"]!);
+            Assert.True((bool)ann.Ask("sendGift", new { teamId = ann.TeamId, eventId = "seasonpass-105", subType = "premium" })!["success"]!);
+        foreach (var season in (string[])["seasonpass-104", "seasonpass-106", "season 3"])
+            Assert.False((bool)ann.Ask("sendGift", new { teamId = ann.TeamId, eventId = season, subType = "premium" })!["success"]!);
         Now += TimeSpan.FromSeconds(1);
         cyd.Join(ann.TeamId);
 

@@ -37,6 +37,7 @@ public static class WarmUp
         UseFramework();
         // Its lists are written by generic code behind an interface, which no method names.
         PlaySessionSnapshotCodec.Encode(new());
+        Json.Learn(typeof(LevelNotes));
         ReadTables();
         Parallel.For(0, Workers, static worker => Precompiler.Compile(FirstCalls(worker), Learn));
     }

@@ -94,7 +94,26 @@ public sealed class Accounts(ServerCore server) : Service(server)
         return Reply.Success();
     }
 
-    void Add(string userId, string? device) => Db.Run($"INSERT INTO accounts VALUES ({userId}, {device}, {Now}, {Now})");
+    /// <summary>
+    /// Ends what other devices hold: all tokens, and all passwords but the first, which the game has that made the account. That one signs
+    /// in again by itself.
+    /// </summary>
+    internal void Withdraw(string userId)
+    {
+        Db.Run($"DELETE FROM tokens WHERE user = {userId}");
+        Db.Run($"""
+            DELETE FROM passwords WHERE user = {userId} AND rowid > (SELECT min(rowid) FROM passwords WHERE user = {userId})
+            """);
+    }
+
+    /// <summary>Accounts whose passwords are lost. Their games bring the ids back, and their progress.</summary>
+    internal void ForgetLocked() => Db.Run($"DELETE FROM accounts WHERE id NOT IN (SELECT user FROM passwords)");
+
+    void Add(string userId, string? device)
+    {
+        Server.DemandSpace();
+        Db.Run($"INSERT INTO accounts VALUES ({userId}, {device}, {Now}, {Now})");
+    }
 
     void AddPassword(string userId, string password) => Db.Run($"INSERT INTO passwords VALUES ({userId}, {Hash(password)})");
 

@@ -8,6 +8,9 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
 {
     const string Ping = "2", Pong = "3", Connect = "40", Disconnect = "41", Event = "42", Refused = "44";
 
+    /// <summary>In one request. A game joins what it has queued while its last request was under way.</summary>
+    const int MostFrames = 20;
+
     static readonly TimeSpan pingInterval = TimeSpan.FromSeconds(25), pingTimeout = TimeSpan.FromSeconds(20);
     static readonly RateLimit handshakes = new("handshakes", 120, TimeSpan.FromMinutes(1));
 
@@ -68,7 +71,10 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
     {
         if (!sessions.TryGetValue(call.Query("sid") ?? "", out var session))
             return Fault(1, "Session ID unknown");
-        foreach (var frame in Encoding.UTF8.GetString(call.Bytes()).Split(SocketSession.Separator))
+        var frames = Encoding.UTF8.GetString(call.Bytes()).Split(SocketSession.Separator, MostFrames + 1);
+        if (frames.Length > MostFrames)
+            return Fault(3, "Bad request");
+        foreach (var frame in frames)
             Receive(session, frame);
         return Reply.Plain("ok");
     }
@@ -91,6 +97,7 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
     Reply Upgrade(SocketSession session, ISocketPeer peer)
     {
         var hasTakenOver = false;
+        session.Attach(peer);
         return Reply.Upgrade(new ServerSocket(Server, Received, Closed));
 
         void Received(string frame)
@@ -113,6 +120,7 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
 
         void Closed()
         {
+            session.Detach(peer);
             session.IsUpgrading = false;
             if (hasTakenOver)
                 End(session);
@@ -121,6 +129,8 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
 
     void Receive(SocketSession session, string frame)
     {
+        if (session.IsRefused)
+            return;
         try
         {
             // Who has shown no token doesn't keep his session alive.
@@ -138,6 +148,7 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
         }
         catch (Refusal refusal) when (session.UserId is null)
         {
+            session.IsRefused = true;
             Say(session, Refused + Wire.Write(new { message = refusal.Reason }));
         }
         catch (Refusal)
@@ -148,17 +159,19 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
 
     void Admit(SocketSession session, string json)
     {
-        var userId = Server.Get<Accounts>().OwnerOfToken(Wire.Read<Credentials>(json).Token);
+        var token = Wire.Read<Credentials>(json).Token;
+        var userId = Server.Get<Accounts>().OwnerOfToken(token);
         Refusal.Unless(userId is not null && !Server.Get<Bans>().IsInForce(userId, Bans.Login), "not authorized");
         session.UserId = userId;
+        session.Token = token;
         Say(session, Connect + Wire.Write(new { sid = Server.NewSecret() }));
         OnConnected(session);
     }
 
     void Dispatch(SocketSession session, string json)
     {
-        // A ban may have come since he connected.
-        if (Server.Get<Bans>().IsInForce(session.UserId!, Bans.Login))
+        // A ban may have come since he connected, or his token may have been withdrawn.
+        if (Server.Get<Accounts>().OwnerOfToken(session.Token) != session.UserId || Server.Get<Bans>().IsInForce(session.UserId!, Bans.Login))
             End(session);
         else if (Wire.Read<JsonElement[]>(json) is [{ ValueKind: JsonValueKind.String } name, var argument])
             OnEvent(session, name.GetString()!, argument.GetRawText());

@@ -7,16 +7,21 @@ public sealed class SocketSession(string id, DateTime now)
 {
     internal const char Separator = '\u001e';
 
-    const int MostUnsent = 1000;
+    /// <summary>In bytes. A full chat with the longest messages takes half of it.</summary>
+    internal const int MostUnsent = 768 << 10;
 
     readonly List<string> unsent = [];
+    readonly List<ISocketPeer> peers = [];
     TaskCompletionSource<Reply>? poll;
     ISocketPeer? peer;
+    int unsentLength;
 
     public string Id => id;
 
     /// <summary>Whom its token named; null before it has connected.</summary>
     public string? UserId { get; internal set; }
+
+    internal string Token { get; set; } = "";
 
     public HashSet<string> Rooms { get; } = [];
 
@@ -27,13 +32,26 @@ public sealed class SocketSession(string id, DateTime now)
     internal bool IsUpgrading { get; set; }
 
     internal bool IsUpgraded => peer is not null;
-    internal bool IsOverrun => unsent.Count > MostUnsent;
+    /// <summary>Its client reads too slowly. What comes from now on is dropped, and the session ends.</summary>
+    internal bool IsOverrun { get; private set; }
+
+    /// <summary>The server knows no player of its token, and hears nothing more from it.</summary>
+    internal bool IsRefused { get; set; }
 
     internal void Send(string frame)
     {
+        IsOverrun |= unsentLength + frame.Length > MostUnsent;
+        if (IsOverrun)
+            return;
         unsent.Add(frame);
+        unsentLength += frame.Length;
         Flush();
     }
+
+    /// <summary>A WebSocket that may take over. It is closed with the session, whether it has or not.</summary>
+    internal void Attach(ISocketPeer newPeer) => peers.Add(newPeer);
+
+    internal void Detach(ISocketPeer oldPeer) => peers.Remove(oldPeer);
 
     internal Task<Reply> Poll()
     {
@@ -62,7 +80,8 @@ public sealed class SocketSession(string id, DateTime now)
     internal void Close()
     {
         Send("1");
-        peer?.Close();
+        peers.ForEach(static open => open.Close());
+        ReleasePoll();
     }
 
     void Flush()
@@ -75,5 +94,6 @@ public sealed class SocketSession(string id, DateTime now)
             poll!.SetResult(Reply.Plain(string.Join(Separator, unsent)));
         poll = null;
         unsent.Clear();
+        unsentLength = 0;
     }
 }

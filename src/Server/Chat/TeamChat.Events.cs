@@ -1,11 +1,9 @@
-using System.Text.RegularExpressions;
-
 namespace Orbolo.Server;
 
 // What games may say. The ids and names in an event are claims: the session's token says who speaks.
 public sealed partial class TeamChat
 {
-    /// <summary>For so long after somebody joined or left, his game may post the notices of it.</summary>
+    /// <summary>For so long after somebody joined or left, games may post the notices of it, with the name that he has here.</summary>
     static readonly TimeSpan justNow = TimeSpan.FromMinutes(1);
 
     /// <summary>How the server's own notices begin.</summary>
@@ -18,25 +16,23 @@ public sealed partial class TeamChat
 
     protected override void OnConnected(SocketSession session) => Emit(session, "requestInfo", new { cid = session.Id });
 
-    /// <summary>"responseInfo" and "joinPrivateTeamResult" tell nothing new, and lives are switched off.</summary>
-    protected override void OnEvent(SocketSession session, string name, string json)
+    /// <summary>What a game may say, by name. "responseInfo" and "joinPrivateTeamResult" tell nothing new, and lives are switched off.</summary>
+    public IReadOnlyDictionary<string, Action<SocketSession, string>> Events => field ??= new Dictionary<string, Action<SocketSession, string>>
     {
-        Action<SocketSession, string>? handle = name switch
-        {
-            "enterTeamChat" => Enter,
-            "leaveTeamChat" => Leave,
-            "chatlog" => SendLog,
-            "chat" => Say,
-            "deleteChat" => DeleteChat,
-            "kick" => TellKicked,
-            "sendGift" => SendGift,
-            "receiveGift" => ReceiveGift,
-            "requestGift" => RequestGift,
-            "transferGift" => TransferGift,
-            _ => null,
-        };
-        handle?.Invoke(session, json);
-    }
+        ["enterTeamChat"] = Enter,
+        ["leaveTeamChat"] = Leave,
+        ["chatlog"] = SendLog,
+        ["chat"] = Say,
+        ["deleteChat"] = DeleteChat,
+        ["kick"] = TellKicked,
+        ["sendGift"] = SendGift,
+        ["receiveGift"] = ReceiveGift,
+        ["requestGift"] = RequestGift,
+        ["transferGift"] = TransferGift,
+    };
+
+    protected override void OnEvent(SocketSession session, string name, string json) =>
+        Events.GetValueOrDefault(name)?.Invoke(session, json);
 
     void Enter(SocketSession session, string json)
     {
@@ -79,23 +75,29 @@ public sealed partial class TeamChat
     {
         var me = team.Find(userId);
         var isOfficer = me?.Rank >= Rank.CoLeader;
-        var hasJustLeft = me is null && Now - Teams.LeftAt(team.Id, userId) < justNow;
+        var leftAs = me is null
+            ? Teams.Departed(team.Id, wasKicked: false, Now - justNow).Find(departed => departed.UserId == userId).Name
+            : null;
         var accepted = saying.SubType == "accept" ? team.Find(saying.UserId) : null;
-        var (mayPost, form) = saying.SubType switch
+        var newcomers = team.Members.Where(member => Now - member.Since < justNow).ToArray();
+        IEnumerable<string> allowed = saying.SubType switch
         {
-            "join" => (isOfficer || Now - me?.Since < justNow, @"\[.{1,30}\] joined the team!"),
-            "accept" => (isOfficer && Now - accepted?.Since < justNow, @"\[.{1,30}\] was accepted to the team!"),
-            "kicked" => (isOfficer, @"\[.{1,30}\] was kicked out!"),
-            "leave" => (hasJustLeft, @"\[.{1,30}\] left the team!|Team leader left the team!"),
-            "promote" => (hasJustLeft, Regex.Escape(team.Leader.Name) + " became a team leader!"),
-            _ => (false, ""),
+            "join" when isOfficer || newcomers.Contains(me) => newcomers.Select(static member => $"[{member.Name}] joined the team!"),
+            "accept" when isOfficer && newcomers.Contains(accepted) => [$"[{accepted!.Name}] was accepted to the team!"],
+            "kicked" when isOfficer =>
+                Teams.Departed(team.Id, wasKicked: true, Now - justNow).Select(static kicked => $"[{kicked.Name}] was kicked out!"),
+            "leave" when leftAs is not null => [$"[{leftAs}] left the team!", "Team leader left the team!"],
+            "promote" when leftAs is not null => [team.Leader.Name + " became a team leader!"],
+            _ => [],
         };
         var looksOfficial = announcements.Any(start => saying.Message.StartsWith(start, StringComparison.Ordinal));
-        Refusal.Unless(mayPost && !looksOfficial && Regex.IsMatch(saying.Message, $@"\A(?:{form})\z"), "not authorized");
+        Refusal.Unless(!looksOfficial && allowed.Contains(saying.Message), "not authorized");
 
         var sender = accepted ?? me;
-        var name = sender?.Name ?? Limits.Text(saying.UserName, Limits.Name, "name");
-        Post(team, new Message(team.Id, Message.Notice, sender?.UserId ?? userId, name, saying.Message, Now) { SubType = saying.SubType! });
+        Post(team, new Message(team.Id, Message.Notice, sender?.UserId ?? userId, sender?.Name ?? leftAs!, saying.Message, Now)
+        {
+            SubType = saying.SubType!,
+        });
     }
 
     /// <summary>One's own words, or a request to join that an officer has answered.</summary>

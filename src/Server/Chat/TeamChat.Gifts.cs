@@ -7,6 +7,9 @@ public sealed partial class TeamChat
 
     static readonly TimeSpan requestLasts = TimeSpan.FromHours(24);
 
+    /// <summary>The first day of the season pass, by the players' own clocks. Its seasons last a fortnight.</summary>
+    static readonly DateTime firstPassDay = new(2022, 3, 5);
+
     sealed record GiftOrder(string TeamId, string EventId, string SubType);
     sealed record Claim(string ChatId);
     sealed record Wish(string TeamId, RequestInfo RequestInfo, int GoalCount, string? UserId = null);
@@ -50,11 +53,16 @@ public sealed partial class TeamChat
     {
         var order = Wire.Read<GiftOrder>(json);
         var (team, me) = Membership(session, order.TeamId);
-        Refusal.Unless(order.SubType == Premium, Call.InvalidInput);
-        if (Db.Run($"INSERT OR IGNORE INTO team_gifts VALUES ({me.UserId}, {Limits.Text(order.EventId, Limits.Key, "season")})") == 1)
+        Refusal.Unless(order.SubType == Premium && RunningPasses().Contains(order.EventId), Call.InvalidInput);
+        if (Db.Run($"INSERT OR IGNORE INTO team_gifts VALUES ({me.UserId}, {order.EventId})") == 1)
             PostGift(team, me, Now);
         return null;
     });
+
+    /// <summary>Where it is earliest on Earth and where it is latest, two seasons can run at a time.</summary>
+    string[] RunningPasses() => [PassAt(Now.AddHours(-12)), PassAt(Now.AddHours(14))];
+
+    static string PassAt(DateTime local) => $"seasonpass-{(local - firstPassDay).Days / 14 + 1}";
 
     void ReceiveGift(SocketSession session, string json)
     {

@@ -55,7 +55,7 @@ public sealed partial class TeamChat(ServerCore server) : SocketService(server)
             """);
         Db.Run($"""
             DELETE FROM team_messages WHERE id IN (
-                SELECT id FROM team_messages WHERE team = {team.Id} ORDER BY sent_at DESC, rowid DESC LIMIT -1 OFFSET {KeptMessages})
+                SELECT id FROM team_messages WHERE team = {team.Id} ORDER BY rowid DESC LIMIT -1 OFFSET {KeptMessages})
             """);
         foreach (var session in Listeners(team))
             Emit(session, "chat", Show(message, team.Find(session.UserId)!));

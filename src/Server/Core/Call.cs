@@ -21,7 +21,12 @@ public sealed class Call(Request request, Route route, string? userId)
     public T Body<T>() where T : class => Wire.Read<T>(Bytes());
 
     /// <summary>The pairs of a form body, in their order.</summary>
-    public List<(string Name, string Value)> Form() => Pairs(Encoding.UTF8.GetString(Bytes()));
+    public List<(string Name, string Value)> Form()
+    {
+        var bytes = Bytes();
+        Refusal.Unless(bytes.AsSpan().Count((byte)'&') < Limits.FormFields, InvalidInput);
+        return Pairs(Encoding.UTF8.GetString(bytes));
+    }
 
     public string? Query(string name) => Pairs(request.Query).Find(pair => pair.Name == name).Value;
 

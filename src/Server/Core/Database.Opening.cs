@@ -10,7 +10,7 @@ public sealed partial class Database
     const int Corrupt = 11;
     const int NotADatabase = 26;
 
-    /// <summary>A damaged file is set aside and a new one begun. The games still have their progress and ids.</summary>
+    /// <summary>A damaged file is set aside, and what can be read of it goes into a new one.</summary>
     internal static Database Open(string? folder, Action<string> log)
     {
         if (folder is null)
@@ -28,8 +28,11 @@ public sealed partial class Database
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            log($"The server's database is damaged ({exception.Message}). It is kept as {SetAside(path)}, and a new one is begun.");
-            return Connect(path);
+            var aside = SetAside(path);
+            var database = Connect(path);
+            var count = database.TakeOver(aside);
+            log($"The server's database is damaged ({exception.Message}). It is kept as {aside}; {count} of its rows are in a new one.");
+            return database;
         }
     }
 

@@ -8,6 +8,14 @@ public static class Limits
     /// <summary>A cloud copy, a log file.</summary>
     public const int LargeBody = 4 << 20;
 
+    /// <summary>Ranked lists carry it for each player. A game writes less than 2 KB.</summary>
+    public const int Document = 8 << 10;
+
+    public const int SaveRecords = 2000;
+
+    /// <summary>A whole cloud copy is the longest form.</summary>
+    public const int FormFields = SaveRecords + 2;
+
     public const int JsonDepth = 32;
     public const int DocumentKeys = 200;
     public const int Name = 30;

@@ -37,17 +37,17 @@ public sealed partial class ServerCore
     }
 
     /// <summary>Counts one more use by the request's address, and refuses it when there were too many.</summary>
-    public void Limit(Request request, RateLimit limit)
+    public void Limit(Request request, RateLimit limit, int amount = 1)
     {
         if (!windows.TryGetValue(limit.Name, out var window))
             windows[limit.Name] = window = new RateWindow(limit);
-        Refusal.Unless(window.Allows(request, Now), "too many requests");
+        Refusal.Unless(window.Allows(request, Now, amount), "too many requests");
     }
 
     Call Admit(Route route, Request request)
     {
         Refusal.Unless(request.Body.Length <= route.BodyLimit, "too large");
-        Refusal.Unless(route.Access != Access.Loopback || request.IsFromLoopback, "only for this machine");
+        Refusal.Unless(route.Access != Access.Loopback || request.IsFromLoopback && request.IsForLoopback, "only for this machine");
         if (route.Limit is { } limit)
             Limit(request, limit);
         return new Call(request, route, route.Access == Access.Player ? Caller(route, request) : null);

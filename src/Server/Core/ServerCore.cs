@@ -10,6 +10,9 @@ public sealed partial class ServerCore : IDisposable
 {
     const int SecretBytes = 16;
 
+    /// <summary>Below this, only what players have already may still be changed.</summary>
+    const long LeastFreeSpace = 256 << 20;
+
     readonly Lock gate = new();
     readonly Service[] services;
     readonly List<Action> afterCommit = [];
@@ -95,6 +98,10 @@ public sealed partial class ServerCore : IDisposable
         return Convert.ToHexStringLower(bytes);
     }
 
+    /// <summary>Refuses what would fill the disk: SQLite can't even delete on a full one.</summary>
+    internal void DemandSpace() => Refusal.Unless(
+        Settings.Folder is not { } folder || Settings.FreeSpace(folder) >= LeastFreeSpace, "the server's disk is nearly full");
+
     public void Dispose()
     {
         lock (gate)
@@ -154,6 +161,8 @@ public sealed partial class ServerCore : IDisposable
         Db.Migrate(nameof(ServerCore), ["CREATE TABLE world (seed INTEGER NOT NULL)"]);
         foreach (var service in services)
             Db.Migrate(service.GetType().Name, service.Migrations);
+        if (Db.IsSalvaged)
+            Get<Accounts>().ForgetLocked();
         Db.Run($"INSERT INTO world SELECT {Settings.Seed} WHERE NOT EXISTS (SELECT 1 FROM world)");
         return Db.Number($"SELECT seed FROM world");
     }

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Orbolo.Server;
 
 /// <summary>All that a server takes from the world around it.</summary>
@@ -30,6 +32,12 @@ public sealed record ServerSettings
 
     /// <summary>Two capital letters.</summary>
     public string Country { get; init; } = SystemCountry();
+
+    /// <summary>A proxy on another machine, which may name the players' addresses. One on this machine always may.</summary>
+    public IPAddress? Proxy { get; init; }
+
+    /// <summary>The bytes that are free where this folder lies.</summary>
+    public Func<string, long> FreeSpace { get; init; } = static folder => new DriveInfo(folder).AvailableFreeSpace;
 
     /// <summary>Services beside the game's own, for trying the core and the host.</summary>
     public Func<ServerCore, Service[]> MoreServices { get; init; } = static _ => [];

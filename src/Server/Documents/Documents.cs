@@ -36,7 +36,7 @@ public sealed class Documents(ServerCore server) : Service(server)
     Reply Store(string userId, Document document)
     {
         var json = Wire.Write(document);
-        Refusal.Unless(json.Length <= Limits.Body, "too large");
+        Refusal.Unless(json.Length <= Limits.Document, "too large");
         Db.Run($"INSERT OR REPLACE INTO documents VALUES ({userId}, {json})");
         return Show(userId, document);
     }

@@ -94,7 +94,7 @@ public sealed class HttpHost : IDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestLineSize = 32 << 10;
-            kestrel.Listen(listener.LocalEndPoint!);
+            kestrel.Listen(listener.LocalEndPoint!, listen => new ConnectionLimits(core.Settings).Set(kestrel, listen));
         });
 
         var app = builder.Build();

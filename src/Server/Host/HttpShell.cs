@@ -6,21 +6,25 @@ namespace Orbolo.Server;
 /// <summary>Turns an HTTP request into one of the core, and its reply into an HTTP answer.</summary>
 sealed class HttpShell(ServerCore core, CancellationToken stopping)
 {
-    /// <summary>The core does one thing at a time. Who waits here holds no thread.</summary>
-    readonly SemaphoreSlim turn = new(1);
+    readonly Turns turns = new();
+
+    /// <summary>Large bodies fill the memory while they wait, so each sender has one at a time.</summary>
+    readonly AddressGates uploads = new();
 
     public async Task Serve(HttpContext http)
     {
+        using var speaking = ConnectionLimits.Hear(http);
         using var ended = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, stopping);
         try
         {
             var link = http.WebSockets.IsWebSocketRequest ? new WebSocketLink() : null;
-            var reply = await Handle(await Read(http, link, ended.Token), ended.Token);
+            var request = Begin(http, link);
+            var reply = await Answer(http, request, ended.Token);
             if (reply.Held is { } held)
                 reply = await held.WaitAsync(ended.Token);
 
             if (link is not null && reply.Socket is { } socket)
-                await link.Run(http, socket, ended.Token);
+                await link.Run(http, text => turns.Take(request.Sender, () => socket.Receive(text), ended.Token), socket.Closed, ended.Token);
             else
                 await Write(http, reply, ended.Token);
         }
@@ -30,33 +34,25 @@ sealed class HttpShell(ServerCore core, CancellationToken stopping)
         }
     }
 
-    async Task<Reply> Handle(Request request, CancellationToken ended)
+    /// <summary>All but the body.</summary>
+    Request Begin(HttpContext http, ISocketPeer? socket) => new(http.Request.Method, http.Request.Path.Value ?? "")
     {
-        await turn.WaitAsync(ended);
-        try
-        {
-            return core.Handle(request);
-        }
-        finally
-        {
-            turn.Release();
-        }
-    }
+        Query = http.Request.QueryString.Value?.TrimStart('?') ?? "",
+        Headers = http.Request.Headers.ToDictionary(
+            header => header.Key, header => $"{header.Value}", StringComparer.OrdinalIgnoreCase),
+        Peer = Network.Plain(http.Connection.RemoteIpAddress ?? IPAddress.None),
+        Proxy = core.Settings.Proxy,
+        Socket = socket,
+    };
 
-    async Task<Request> Read(HttpContext http, ISocketPeer? socket, CancellationToken ended)
+    async Task<Reply> Answer(HttpContext http, Request request, CancellationToken ended)
     {
-        var path = http.Request.Path.Value ?? "";
-        var limit = core.FindRoute(http.Request.Method, path)?.BodyLimit ?? 0;
-        var peer = http.Connection.RemoteIpAddress ?? IPAddress.None;
-        return new Request(http.Request.Method, path)
-        {
-            Query = http.Request.QueryString.Value?.TrimStart('?') ?? "",
-            Headers = http.Request.Headers.ToDictionary(
-                header => header.Key, header => $"{header.Value}", StringComparer.OrdinalIgnoreCase),
-            Body = socket is null ? await ReadBeyond(limit, http.Request.Body, ended) : [],
-            Peer = peer.IsIPv4MappedToIPv6 ? peer.MapToIPv4() : peer,
-            Socket = socket,
-        };
+        var limit = core.FindRoute(request.Method, request.Path)?.BodyLimit ?? 0;
+        var isLarge = limit > Limits.Body && !(http.Request.ContentLength <= Limits.Body);
+        using var gate = isLarge ? await uploads.Enter(request.Sender, ended) : null;
+        if (request.Socket is null)
+            request = request with { Body = await ReadBeyond(limit, http.Request.Body, ended) };
+        return await turns.Take(request.Sender, () => core.Handle(request), ended);
     }
 
     /// <summary>Stops soon after the limit: that is enough for the core to refuse it.</summary>

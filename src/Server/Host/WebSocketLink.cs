@@ -7,29 +7,47 @@ namespace Orbolo.Server;
 /// <summary>Carries texts between a real WebSocket and a service. A client that reads too slowly, or sends too much, is dropped.</summary>
 sealed class WebSocketLink : ISocketPeer
 {
-    const int MostUnsent = 1000;
+    /// <summary>In bytes, beyond what the system takes. All links together may hold more than a little only up to a limit.</summary>
+    const int MostUnsent = SocketSession.MostUnsent, AlwaysGranted = 32 << 10, MostOfAll = 64 << 20;
+
+    const int UsualMessage = 1 << 10;
 
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(5);
 
-    readonly Channel<string> unsent = Channel.CreateBounded<string>(MostUnsent);
+    static long waitingOfAll;
+
+    readonly Channel<byte[]> unsent = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    readonly TaskCompletionSource closing = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    long waiting;
 
     public void Send(string text)
     {
-        if (!unsent.Writer.TryWrite(text))
-            Close();
+        var bytes = Encoding.UTF8.GetBytes(text);
+        var mine = Interlocked.Add(ref waiting, bytes.Length);
+        var all = Interlocked.Add(ref waitingOfAll, bytes.Length);
+        if (mine <= MostUnsent && (mine <= AlwaysGranted || all <= MostOfAll) && unsent.Writer.TryWrite(bytes))
+            return;
+        Release(bytes);
+        Close();
     }
 
-    /// <summary>What was sent before still goes out.</summary>
-    public void Close() => unsent.Writer.TryComplete();
+    /// <summary>What was sent before still goes out, if the client takes it soon.</summary>
+    public void Close()
+    {
+        unsent.Writer.TryComplete();
+        closing.TrySetResult();
+    }
 
-    public async Task Run(HttpContext http, ServerSocket service, CancellationToken ended)
+    /// <param name="receive">False when the connection is to be closed.</param>
+    /// <param name="closed">Called once, whichever side ended the connection.</param>
+    public async Task Run(HttpContext http, Func<string, Task<bool>> receive, Action closed, CancellationToken ended)
     {
         try
         {
             using var socket = await http.WebSockets.AcceptWebSocketAsync();
             using var over = CancellationTokenSource.CreateLinkedTokenSource(ended);
-            Task[] directions = [Listen(socket, service, over.Token), Speak(socket, over.Token)];
-            await Task.WhenAny(directions);
+            Task[] directions = [Listen(socket, receive, over.Token), Speak(socket, over.Token)];
+            await Task.WhenAny([closing.Task, .. directions]);
             Close();
             over.CancelAfter(farewell);
             await Task.WhenAll(directions);
@@ -40,22 +58,33 @@ sealed class WebSocketLink : ISocketPeer
         }
         finally
         {
-            service.Closed();
+            Close();
+            while (unsent.Reader.TryRead(out var bytes))
+                Release(bytes);
+            closed();
         }
     }
 
-    static async Task Listen(WebSocket socket, ServerSocket service, CancellationToken over)
+    void Release(byte[] bytes)
     {
-        var buffer = new byte[Limits.Body];
-        for (var length = 0; length < buffer.Length;)
+        Interlocked.Add(ref waiting, -bytes.Length);
+        Interlocked.Add(ref waitingOfAll, -bytes.Length);
+    }
+
+    async Task Listen(WebSocket socket, Func<string, Task<bool>> receive, CancellationToken over)
+    {
+        var buffer = new byte[UsualMessage];
+        for (var length = 0; length < Limits.Body;)
         {
+            if (length == buffer.Length)
+                Array.Resize(ref buffer, length * 2);
             var part = await socket.ReceiveAsync(buffer.AsMemory(length), over);
             length += part.Count;
             if (part.MessageType != WebSocketMessageType.Text)
                 return;
             if (!part.EndOfMessage)
                 continue;
-            if (!service.Receive(Encoding.UTF8.GetString(buffer, 0, length)))
+            if (!closing.Task.IsCompleted && !await receive(Encoding.UTF8.GetString(buffer, 0, length)))
                 return;
             length = 0;
         }
@@ -63,8 +92,15 @@ sealed class WebSocketLink : ISocketPeer
 
     async Task Speak(WebSocket socket, CancellationToken over)
     {
-        await foreach (var text in unsent.Reader.ReadAllAsync(over))
-            await socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, endOfMessage: true, over);
+        await foreach (var bytes in unsent.Reader.ReadAllAsync(over))
+            try
+            {
+                await socket.SendAsync(bytes, WebSocketMessageType.Text, endOfMessage: true, over);
+            }
+            finally
+            {
+                Release(bytes);
+            }
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, over);
     }
 }

@@ -9,6 +9,9 @@ public sealed class LogCollector(ServerCore server) : Service(server)
     const int LongestRecord = 16 << 10;
 
     static readonly RateLimit records = new("log records", 2400, TimeSpan.FromMinutes(1));
+    /// <summary>In bytes: all files together have room for ten such senders.</summary>
+    static readonly RateLimit volume = new("log volume", 1 << 20, TimeSpan.FromHours(1));
+
     static readonly RateLimit uploads = new("log files", 60, TimeSpan.FromHours(1));
 
     readonly LogFolder? files = server.Settings.Folder is { } folder ? new(Path.Combine(folder, "logs")) : null;
@@ -18,8 +21,8 @@ public sealed class LogCollector(ServerCore server) : Service(server)
     public override IEnumerable<Route> Routes =>
     [
         // A game sends each record only once, also those that tell how a maintenance meets its players.
-        Get("", call => Record("event", call.Request.Query)) with { Access = Access.Open, Limit = records, IgnoresMaintenance = true },
-        Get("/log.xlg", call => Record("solver", call.Request.Query)) with { Access = Access.Open, Limit = records },
+        Get("", call => Record(call, "event", call.Request.Query)) with { Access = Access.Open, Limit = records, IgnoresMaintenance = true },
+        Get("/log.xlg", call => Record(call, "solver", call.Request.Query)) with { Access = Access.Open, Limit = records },
         UploadRoute("v1"),
         UploadRoute("test"),
     ];
@@ -27,9 +30,10 @@ public sealed class LogCollector(ServerCore server) : Service(server)
     Route UploadRoute(string stage) =>
         Post($"/log/orbolo/{stage}/files/upload", Upload) with { Access = Access.Open, Limit = uploads, BodyLimit = Limits.LargeBody };
 
-    Reply Record(string kind, string text)
+    Reply Record(Call call, string kind, string text)
     {
         var line = Limits.Text(OnOneLine(text), LongestRecord, "record");
+        Server.Limit(call.Request, volume, line.Length);
         files?.AddLine($"{Now:O} {kind} {line}");
         return Reply.Success();
     }
@@ -39,7 +43,7 @@ public sealed class LogCollector(ServerCore server) : Service(server)
         var parts = ReadParts(call);
         Refusal.Unless(parts.TryGetValue("file", out var file) && file.Length > 0, Call.InvalidInput);
         var sender = Limits.Text(OnOneLine(Encoding.UTF8.GetString(parts.GetValueOrDefault("username", []))), Limits.Key, "username");
-        return Record("upload", $"{files?.AddArchive(file)} from {sender}");
+        return Record(call, "upload", $"{files?.AddArchive(file)} from {sender}");
     }
 
     static string OnOneLine(string text) => string.Concat(text.Select(sign => char.IsControl(sign) ? ' ' : sign));

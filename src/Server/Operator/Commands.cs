@@ -8,7 +8,7 @@ public sealed class Commands(ServerCore server)
     const int LargestCount = 1_000_000;
 
     public const string Usage = """
-        Usage: serve [--listen ADDRESS:PORT] [--residents N] [--country XX] [--data FOLDER]
+        Usage: serve [--listen ADDRESS:PORT] [--proxy ADDRESS] [--residents N] [--country XX] [--data FOLDER]
                serve COMMAND [--data FOLDER]
 
           players                                        lists the accounts
@@ -17,6 +17,7 @@ public sealed class Commands(ServerCore server)
           message PLAYER TITLE TEXT [--item ITEM] [--count N] [--type inventory|shop]
                                                          an alert, which needs no login
           ban PLAYER login|chat|purchases [DAYS|off]     a login ban makes the game delete the account and its save
+          logout PLAYER                                  ends his sign-ins on all devices but the one that made the account
           maintenance MINUTES|off
 
         PLAYER is an account's id, or enough of its beginning. Gifts, notices and messages also go to "all".
@@ -32,6 +33,7 @@ public sealed class Commands(ServerCore server)
             "notice" => Send(line.Word("The player"), Gift.Notice(line.Word("The title"), line.Word("The text"))),
             "message" => SendMessage(line),
             "ban" => Ban(line),
+            "logout" => Logout(IdOf(line.Word("The player"))),
             "maintenance" => CloseForMaintenance(line.Word("The number of minutes")),
             var other => throw new Refusal($"There is no command {other}."),
         };
@@ -91,6 +93,12 @@ public sealed class Commands(ServerCore server)
         DateTime? until = days is null ? null : server.Now.AddDays(CommandLine.Number(days, 1, 36_500));
         server.Get<Bans>().Impose(userId, kind, until);
         return $"{userId} is under {kind} {(until is null ? "for good" : $"until {until:u}")}.";
+    }
+
+    string Logout(string userId)
+    {
+        server.Get<Accounts>().Withdraw(userId);
+        return $"{userId} is signed out. Only the game that made the account can still log in.";
     }
 
     string CloseForMaintenance(string minutes)

@@ -6,8 +6,6 @@ public sealed class CloudSaves(ServerCore server) : Service(server)
     /// <summary>The game tells these reasons apart by their exact spelling.</summary>
     const string OtherDevice = "Unauthorized device", NoCopy = "Error occured in update server data ";
 
-    const int MostRecords = 2000;
-
     sealed record Claim(string DeviceId);
     sealed record Comparison(string DeviceId, string? LastUpdatedAt = null, int KeyCounts = 0);
     sealed record Owner(string Device, DateTime WrittenAt);
@@ -60,6 +58,7 @@ public sealed class CloudSaves(ServerCore server) : Service(server)
     {
         var (device, records) = ReadForm(call, "clientData");
         Refusal.Unless(records.Count > 0, Call.InvalidInput);
+        Server.DemandSpace(); // he has his copy still, and this one would take the room of many small ones
         Db.Run($"DELETE FROM save_records WHERE user = {call.UserId}");
         return Write(call.UserId, device, records);
     }
@@ -88,7 +87,7 @@ public sealed class CloudSaves(ServerCore server) : Service(server)
 
         var (count, bytes) = Db.Rows(
             $"SELECT count(*), sum(octet_length(text)) FROM save_records WHERE user = {userId}", row => (row.Int(0), row.Long(1)))[0];
-        Refusal.Unless(count <= MostRecords && bytes <= Limits.LargeBody, "too large");
+        Refusal.Unless(count <= Limits.SaveRecords && bytes <= Limits.LargeBody, "too large");
         return Reply.Success(new { lastUpdatedAt = StampOf(writtenAt) });
     }
 
@@ -100,7 +99,7 @@ public sealed class CloudSaves(ServerCore server) : Service(server)
     {
         var form = call.Form();
         var device = form.Find(pair => pair.Name == "deviceId").Value;
-        Refusal.Unless(device is { Length: > 0 and <= Limits.Key } && form.Count <= MostRecords + 2, Call.InvalidInput);
+        Refusal.Unless(device is { Length: > 0 and <= Limits.Key }, Call.InvalidInput);
         var records = form
             .Where(pair => pair.Name.StartsWith(map + "[", StringComparison.Ordinal) && pair.Name.EndsWith(']'))
             .Select(pair => (Limits.Text(pair.Name[(map.Length + 1)..^1], Limits.Key, "key"), pair.Value));

@@ -39,6 +39,12 @@ public sealed class Teammates(ServerCore server) : Service(server), ITicking
     void Live(Team team)
     {
         var livedUntil = Db.Rows($"SELECT lived_until FROM team_lives WHERE team = {team.Id}", row => row.DateOrNull(0)).FirstOrDefault();
+        if (livedUntil > Now)
+        {
+            // The clock was ahead for a while. What they did by it stands, and they go on from now.
+            livedUntil = Now;
+            Db.Run($"UPDATE team_lives SET lived_until = {Now} WHERE team = {team.Id}");
+        }
         var from = livedUntil ?? (team.Founded > Now - longestLookBack ? team.Founded : Now - firstLookBack);
         var dice = new Dice(Server.Seed).For(team.Id);
 

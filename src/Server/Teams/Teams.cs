@@ -26,6 +26,7 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
             user TEXT NOT NULL, team TEXT NOT NULL REFERENCES teams ON DELETE CASCADE, left_at INTEGER NOT NULL,
             was_kicked INTEGER NOT NULL, PRIMARY KEY (user, team));
         """,
+        "ALTER TABLE team_departures ADD COLUMN name TEXT NOT NULL DEFAULT ''",
     ];
 
     /// <summary>With its members.</summary>
@@ -82,10 +83,10 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     public List<string> Barred(string teamId) =>
         Db.Rows($"SELECT user FROM team_departures WHERE team = {teamId} AND was_kicked", row => row.Text(0));
 
-    /// <summary>When he last left the team of his own will.</summary>
-    public DateTime? LeftAt(string teamId, string userId) => Db.Rows(
-        $"SELECT left_at FROM team_departures WHERE team = {teamId} AND user = {userId} AND NOT was_kicked",
-        row => row.DateOrNull(0)).FirstOrDefault();
+    /// <summary>The names of those who have left since then, or were kicked.</summary>
+    internal List<(string UserId, string Name)> Departed(string teamId, bool wasKicked, DateTime since) => Db.Rows(
+        $"SELECT user, name FROM team_departures WHERE team = {teamId} AND was_kicked = {wasKicked} AND left_at > {since}",
+        row => (row.Text(0), row.Text(1)));
 
     public override void Forget(string userId)
     {
@@ -120,7 +121,7 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
     Member? Remove(Team team, string userId, bool isKick)
     {
         Db.Run($"DELETE FROM team_members WHERE user = {userId}");
-        Db.Run($"INSERT OR REPLACE INTO team_departures VALUES ({userId}, {team.Id}, {Now}, {isKick})");
+        Db.Run($"INSERT OR REPLACE INTO team_departures VALUES ({userId}, {team.Id}, {Now}, {isKick}, {team.Find(userId)?.Name ?? ""})");
         if (team.Leader.UserId != userId)
             return null;
 

@@ -192,19 +192,24 @@ public class NewerCopyJourney : AccountJourney
     [Fact]
     public void A_gift_that_was_taken_elsewhere_is_not_paid_by_the_popup_that_was_open()
     {
-        BeginOnBoth(level: 60);
-        Quit();
-        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
-        Start();
+        BeginOnBoth();
+        OpenDailyGift();
+        Dismiss();
         Upload();
-        var (coins, claimed) = (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey));
-        Assert.StartsWith("1", claimed);
+        Assert.Equal(720, Coins);
 
         Server.DelaySeconds = 3;
         GoTo(first);
-        DismissUntil<DailyPopupHandler>();
+        OpenDailyGift();
         Sync(KeepServer);
-        Assert.Equal((coins, claimed), (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey)));
+        Assert.Equal((720, "1,0,0,0,0,0,0"), (Coins, Preferences.GetText(DailyPopupHandler.FlagsKey)));
+
+        void OpenDailyGift()
+        {
+            Preferences.SetText(DailyPopupHandler.FlagsKey, "0,0,0,0,0,0,0");
+            Scene.ShowPopup(DailyPopupHandler.TemplateName);
+            WaitUntil(static () => Active<DailyPopupHandler>().Count > 0, "the gift doesn't open");
+        }
     }
 
     [Theory]
@@ -265,5 +270,28 @@ public class NewerCopyJourney : AccountJourney
         Tap(Find<LevelSceneMenu>().Team);
         Settle();
         Assert.False(Find<LevelSceneHandler>().IsHomeTab);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_prize_of_the_derby_waits_on_the_other_computer_as_soon_as_he_signs_in(double delay)
+    {
+        Begin(new() { Level = 45, Coins = 700 });
+        Assert.True(Await(WeeklyDerbyManager.Instance.JoinAsync()));
+        WeeklyDerbyScoreCache.Add(WeeklyDerbyManager.Instance.Current!.rankingData!.rankingId, 900);
+        Await(WeeklyDerbyManager.Instance.FlushOfflineScoreAsync());
+        SignInFirst();
+        Upload();
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(5).TotalSeconds);
+        BeginOnAnotherDevice(new() { Level = 2 });
+        Server.DelaySeconds = delay;
+        SignIn();
+        Choose(KeepServer);
+        Seconds(10);
+        Tap(Find<LevelSceneMenu>().Leaderboard);
+        Tap("Claim");
+        WaitFor<RewardChestNewPopup>();
     }
 }

@@ -43,6 +43,74 @@ public class OperatorJourney : Journey
     }
 
     [Fact]
+    public void A_gift_that_he_can_not_use_yet_waits_without_holding_up_the_others()
+    {
+        LogIn();
+        Server.Operate("gift", "all", "badgepack_standard", "1");
+        Server.Operate("gift", "all", "coin", "100");
+        Server.Operate("gift", "all", "reward_video", "3");
+        Server.Operate("notice", "all", "Hello", "The lanterns are lit.");
+        Player = Player with { KeepsPopups = true };
+        Restart();
+        DismissUntil<YulmarPopup>();
+        Assert.False(Sees("badgepack") || Sees("Standard"));
+        Tap("OK");
+        See("The lanterns are lit.");
+        Dismiss();
+        Restart();
+        Dismiss();
+        Assert.Equal((600, 3), (Coins, Wallet.GetItemCount("reward_video")));
+        Assert.Equal("badgepack_standard", Assert.Single(Await(CustomYulmarHelper.LoadItemsAsync())!).itemId);
+    }
+
+    [Fact]
+    public void A_badge_that_comes_while_a_gift_is_reported_stays()
+    {
+        Begin(AlbumPlayer.With(static _ => 0) with { KeepsPopups = true });
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        Server.Operate("gift", "all", CollectionYulmarCommands.BadgeId, "5");
+        Restart();
+        DismissUntil<YulmarPopup>();
+        Server.DelayNextReply("/ReceiveMultipleItems", 2);
+        Tap("OK");
+        WaitUntil(() => Server.Calls("/ReceiveMultipleItems") > 0, "the gift isn't reported");
+        Assert.True(CollectionPackInbox.Grant("badgepack_standard", 1, "test"));
+        WaitUntil(static () => CollectionManager.Data.GetOwned(5) > 0, "the gift is lost");
+        Assert.Equal(1, CollectionPackInbox.PendingCount(CollectionManager.Data));
+    }
+
+    /// <summary>It rests from Monday to Thursday.</summary>
+    [Fact]
+    public void A_fountain_that_is_given_on_a_Wednesday_opens_with_the_next_one()
+    {
+        Begin(new() { Level = 60, KeepsPopups = true });
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        Server.Operate("gift", "all", "goldenchallenge", "1");
+        Restart();
+        DismissUntil<YulmarPopup>();
+        Tap("OK");
+        Dismiss();
+        Assert.False(CoinDashManager.HasPurchased);
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(3).TotalSeconds);
+        Start();
+        Assert.True(CoinDashManager.HasPurchased);
+    }
+
+    [Fact]
+    public void A_message_brings_endless_boosters_and_badge_packs()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        Server.Operate("message", "all", "Sorry", "For the wait", "--item", "inf_magicbomb", "--count", "30");
+        Restart();
+        WaitUntil(static () => LocalTimerManager.IsRunning("inf_magicbomb"), "no booster");
+        Server.Operate("message", "all", "Sorry", "Again", "--item", "badgepack_standard");
+        Restart();
+        WaitUntil(static () => CollectionManager.Data.CollectedKinds + CollectionPackInbox.PendingCount(CollectionManager.Data) > 0, "no pack");
+    }
+
+    [Fact]
     public void A_message_shows_once_and_pays_once()
     {
         LogIn();

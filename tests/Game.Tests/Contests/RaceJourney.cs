@@ -216,11 +216,18 @@ public class RaceJourney : ContestJourney
         WaitFor<VantrelRaceProgressPopup>();
     }
 
-    [Fact]
-    public void A_reply_that_is_lost_at_the_start_hides_the_races_only_for_a_moment()
+    [Theory]
+    [InlineData("lost reply"), InlineData("lost request"), InlineData("slow replies")]
+    public void Trouble_at_the_start_hides_the_races_only_for_a_moment(string trouble)
     {
+        const string Route = "/races/UpdateDeviceId";
         Begin(new() { Level = 60, Date = RaceFriday });
-        Server.LoseNextReply("/races/UpdateDeviceId");
+        if (trouble == "lost reply")
+            Server.LoseNextReply(Route);
+        else if (trouble == "lost request")
+            Server.LoseNextRequest(Route);
+        else
+            Server.DelaySeconds = 5;
         Restart();
         WaitUntil(static () => Active<VantrelRaceSceneBanner>().Count == 1, "the race stays hidden");
     }

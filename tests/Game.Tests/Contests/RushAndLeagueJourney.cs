@@ -122,7 +122,8 @@ public class RushAndLeagueJourney : ContestJourney
         Await(VantrelRushHelper.SubmitInternalAsync(7));
         Await(VantrelRushHelper.UpdateStateAsync());
         Server.IsDown = false;
-        WaitUntil(static () => VantrelRushHelper.GetMyData() is { score: 7, lastSubmittedScore: 7 }, "the tokens wait for the next win", 90);
+        WaitUntil(
+            static () => VantrelRushHelper.GetMyData() is { score: 7, lastSubmittedScore: 7 }, "the tokens wait for the next win", 90);
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using Orbolo.Leaderboard;
 using ZelqPlatform.Marquel;
+using ZelqPlatform.Sorvanic;
 using ZelqPlatform.Trovane;
 
 namespace Orbolo.Tests;
@@ -65,8 +66,28 @@ public class LeaderboardJourney : Journey
         if (restarts)
             Restart();
         WaitUntil(() => Server.Calls(Upload) > uploads, "the list doesn't hear of it", 90);
-        var row = Server.NewPlayer().Do("/boards/players/list", new { })["global"]!.AsArray().Single(row => (string?)row!["userId"] == TrovaneHelper.UserId);
-        Assert.Equal(21, (int)row!["score1"]!);
+        var rows = Server.NewPlayer().Do("/boards/players/list", new { })["global"]!.AsArray();
+        Assert.Equal(21, (int)rows.Single(static row => (string?)row!["userId"] == TrovaneHelper.UserId)!["score1"]!);
+    }
+
+    [Fact]
+    public void What_the_list_lacks_waits_until_it_is_known_which_save_stays()
+    {
+        Begin(new() { Level = 20 });
+        SorvanicHelper.UseAlwaysSync = true;
+        Restart();
+        Server.IsDown = true;
+        WinLevel();
+        Quit();
+        Server.IsDown = false;
+        var uploads = Server.Calls(Upload);
+        Server.LoseNextReply("/LoadDataIfNotEqual");
+        Start();
+        Seconds(30);
+        Assert.Equal(uploads, Server.Calls(Upload));
+
+        Restart();
+        WaitUntil(() => Server.Calls(Upload) > uploads, "the list doesn't hear of it");
     }
 
     [Fact]

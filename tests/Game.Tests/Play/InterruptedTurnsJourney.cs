@@ -1,21 +1,53 @@
+using System.Security.Cryptography;
+using Orbolo.CollectEvent;
+using Orbolo.DoubleTicket;
+using Orbolo.SuperBooster;
 using ZelqPlatform.Sorvanic;
 
 namespace Orbolo.Tests;
 
-public class InterruptedTurnsJourney : InterruptedTurns
+/// <summary>
+/// Plays turns, and ends the game in each frame in which a saved file changes: once by closing the window, once by a kill. The next start
+/// has to bring back one moment: the board, the player's goods and the events' counts of the same turn.
+/// </summary>
+public class InterruptedTurnsJourney : Journey
 {
-    public static readonly TheoryData<string> AllTurns = [.. Turns];
+    sealed class GameEndedException : Exception;
+
+    /// <summary>All that a turn could take from the player, or bring him.</summary>
+    sealed record Moment(string Board, string Goods, string Counts)
+    {
+        public override string ToString() => $"{Board}\n{Goods}\n{Counts}";
+    }
+
+    /// <summary>What is played: how the player gets ready, and the turn itself.</summary>
+    sealed record Turn(Action Prepare, Action Play);
+
+    static readonly string[] goods =
+        ["fire", "beam", "rainbow", "lightning", "magicbomb", "waterballoon", "tripleswap", DoubleTicketBuffManager.ItemId, Common.ITEM_COIN];
+
+    readonly List<Moment> moments = [];
+    int changesToLive;
+    (string Preferences, string Level) saved;
+
+    /// <summary>How often the preferences were written in the last turn, which was played to its end.</summary>
+    int preferencesWritten;
 
     [Theory]
-    [MemberData(nameof(AllTurns))]
+    [InlineData("plain")]
+    [InlineData("fire")]
+    [InlineData("beam")]
+    [InlineData("rainbow")]
+    [InlineData("lightning")]
+    [InlineData("start")]
+    [InlineData("continue")]
+    [InlineData("sparks")]
     public void Whenever_the_game_ends_board_and_goods_come_back_from_the_same_turn(string turn)
     {
         BeginWithEverything();
         Interrupt(turn);
-        Assert.True(Ends > 0);
-        TestContext.Current.TestOutputHelper!.WriteLine($"{turn}: {Ends} ends, {PreferencesWritten} written");
         if (turn == "plain")
-            Assert.Equal(0, PreferencesWritten);
+            Assert.Equal(0, preferencesWritten);
     }
 
     [Fact]
@@ -32,11 +64,234 @@ public class InterruptedTurnsJourney : InterruptedTurns
         Folder = left;
         Start();
         ClearLevel();
-        Assert.Equal("", string.Join("\n", Records().Except(paid).Select(record => $"{record}\nnot {paid[record.Key]}")));
+        // The market's shelves are filled anew until he plays there, and the profile counts starts.
+        var others = Records().Except(paid).Where(static record => record.Key is not ("tidy_mart" or "player_profile_data"));
+        Assert.Equal("", string.Join("\n", others.Select(record => $"{record}\nnot {paid[record.Key]}")));
     }
 
-    /// <summary>Without the market's shelves, which are filled anew until he plays there, and the count of starts.</summary>
+    [Fact]
+    public void Another_save_brings_back_nothing_that_was_used_with_the_old_one()
+    {
+        BeginWithEverything();
+        StartLevel();
+        Assert.True(PlayUntilChange(1, () => ShootItem("fire")));
+        var left = Wallet.GetItemCount("fire");
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(Records()));
+        Frame();
+        Kill();
+        Assert.Equal(left, Wallet.GetItemCount("fire"));
+    }
+
     static Dictionary<string, string> Records() =>
-        SorvanicHelper.Converters.Where(static converter => converter.Key is not ("tidy_mart" or "player_profile_data"))
-            .ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
+        SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
+
+    /// <summary>He has all boosters, and takes part in what counts within a level.</summary>
+    void BeginWithEverything(bool hasServer = true)
+    {
+        const int Enough = 90;
+        Begin(new()
+        {
+            Level = 52,
+            HasServer = hasServer,
+            Date = "2027-03-09 12:00:20",
+            Coins = 90_000,
+            Items = goods[..^1].ToDictionary(static item => item, static _ => Enough),
+        });
+        BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: true);
+    }
+
+    void Interrupt(string turn)
+    {
+        var (prepare, play) = turn switch
+        {
+            "plain" => new Turn(ReadyForShot, ShootAndWait),
+            "start" => new Turn(ReadyForLevel, StartWithBoosters),
+            "continue" => new Turn(RunOutOfMoves, BuyMoves),
+            "sparks" => new Turn(ReadyForLastShot, ShootLastAndGoOn),
+            _ => new Turn(ReadyForShot, () => ShootItem(turn)),
+        };
+        for (var change = 1; ; change++)
+            foreach (var isKill in (bool[])[false, true])
+            {
+                prepare();
+                if (!PlayUntilChange(change, play))
+                {
+                    Assert.True(change > 1, "nothing was saved");
+                    return;
+                }
+                End(isKill, $"{turn}, change {change}, {(isKill ? "killed" : "closed")}");
+            }
+    }
+
+    protected override void PassFrame()
+    {
+        base.PassFrame();
+        if (changesToLive == 0)
+            return;
+        Workers.Finish();
+        if (RestingLevel.IsAtRest)
+            Remember();
+        var before = saved;
+        var now = HashFiles();
+        if (now == before)
+            return;
+        saved = now;
+        preferencesWritten += now.Preferences == before.Preferences ? 0 : 1;
+        if (--changesToLive == 0)
+            throw new GameEndedException();
+    }
+
+    /// <summary>False when the turn has ended with fewer changes.</summary>
+    bool PlayUntilChange(int change, Action play)
+    {
+        moments.Clear();
+        Remember();
+        saved = HashFiles();
+        preferencesWritten = 0;
+        changesToLive = change;
+        try
+        {
+            play();
+            return false;
+        }
+        catch (GameEndedException)
+        {
+            return true;
+        }
+        finally
+        {
+            changesToLive = 0;
+        }
+    }
+
+    void End(bool isKill, string when)
+    {
+        if (isKill)
+            Kill();
+        else
+        {
+            Quit();
+            if (RestingLevel.IsAtRest)
+                Remember(); // what was paid for comes with the window's end
+            Start();
+        }
+        WaitUntil(static () => Scene.IsInLevelScene || RestingLevel.IsAtRest, "the level doesn't go on");
+        var found = Now();
+        Assert.True(moments.Contains(found), $"{when}: this isn't one moment:\n{found}\n\nThese were:\n{string.Join("\n\n", moments)}\n");
+    }
+
+    void Remember()
+    {
+        var now = Now();
+        if (!moments.Contains(now))
+            moments.Add(now);
+    }
+
+    static Moment Now()
+    {
+        var items = goods.ToDictionary(static item => item, Wallet.GetItemCount);
+        items["first super beam"] = SuperBoosterManager.Instance.FirstActivate;
+        if (Scene.CurrentScene() is not PlaySceneHandler { puzzleCtrl: { } puzzle })
+            return new(RestingLevel.Describe(), string.Join(", ", items), "");
+
+        // A ticket that is spent lies on the board, so to speak.
+        items[DoubleTicketBuffManager.ItemId] += DoubleTicketBuffManager.Instance.HasDeductedToken ? 1 : 0;
+        int[] counts =
+        [
+            puzzle.scoreInfo.score, puzzle.sessionMatchedBubbles, puzzle.sessionDroppedBubbles, puzzle.sessionBombDestroyCount,
+            puzzle.recyclerState.ChargeUnits, puzzle.remainCount == 0 ? puzzle.butterflySparkCount : 0,
+            CollectEventManager.Instance.CollectCountInGame, VantrelRushHelper.SeasonalTokenCount,
+        ];
+        return new(RestingLevel.Describe(), string.Join(", ", items), string.Join(' ', counts));
+    }
+
+    (string Preferences, string Level) HashFiles()
+    {
+        return (Hash("preferences"), Hash(PlaySessionSnapshotStore.Default.FilePath));
+
+        string Hash(string name) =>
+            Path.Combine(Folder, name) is var file && File.Exists(file) ? Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))) : "";
+    }
+
+    /// <summary>In a level that has begun, with moves left.</summary>
+    void ReadyForShot()
+    {
+        const int Few = 5;
+        StartLevel();
+        if (PlayPage.puzzleCtrl.remainCount < Few)
+        {
+            WinLevel();
+            StartLevel();
+        }
+        if (PlayPage.puzzleCtrl.moveCount == 0)
+            Shoot(1);
+        Seconds(2);
+    }
+
+    void ReadyForLevel()
+    {
+        if (Scene.IsInPlayScene)
+            WinLevel();
+        Dismiss();
+        var beam = SuperBoosterManager.Instance;
+        beam.SuperBoosterGauge = SuperBoosterManager.MaxGauge;
+        beam.SuperBoosterActive = true;
+        beam.FirstActivate = 0;
+        Preferences.Save();
+        Tap("Play");
+        DismissUntil<ReadyPopup>();
+    }
+
+    void StartWithBoosters()
+    {
+        foreach (var booster in (string[])["Triple Swap", "Magic Bomb", "Water Balloon"])
+            Tap(booster);
+        Tap("Play");
+        ShootItem("fire");
+    }
+
+    void ShootItem(string item)
+    {
+        StartLevel();
+        Tap(PlayPage.overlayHandler.GetItemButtonByItemId(item).btn);
+        ShootAndWait();
+    }
+
+    /// <summary>Until the turn is kept.</summary>
+    void ShootAndWait()
+    {
+        Shoot(1);
+        Seconds(2);
+    }
+
+    /// <summary>In a level with one move left.</summary>
+    void ReadyForLastShot()
+    {
+        ReadyForShot();
+        var puzzle = PlayPage.puzzleCtrl;
+        puzzle.InitAddMove(1 - puzzle.remainCount);
+        PlayPage.CapturePlaySession(PlaySessionLifecycle.InProgress, "test");
+        Frame();
+    }
+
+    /// <summary>Two butterflies reach the nest when no move is left for their sparks.</summary>
+    void ShootLastAndGoOn()
+    {
+        var puzzle = PlayPage.puzzleCtrl;
+        puzzle.onRemainCount += left =>
+        {
+            for (var spark = 0; left == 0 && spark < 2; spark++)
+                puzzle.OnNestAnimationComplete();
+        };
+        Shoot(1);
+        BuyMoves();
+    }
+
+    void BuyMoves()
+    {
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        WaitFor<ContinuePopupHandler>().OnClickPlayOn();
+        WaitUntil(static () => MayShoot, "the level doesn't go on");
+        Seconds(1);
+    }
 }

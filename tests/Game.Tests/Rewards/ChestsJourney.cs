@@ -57,6 +57,23 @@ public class ChestsJourney : Journey
         Assert.InRange(after.Bytes - before.Bytes, long.MinValue, Chests * MostBytesForEach);
     }
 
+    [Fact]
+    public void Rewards_of_two_features_at_once_close_one_after_the_other()
+    {
+        Begin(new() { Level = 12 });
+        List<string> closed = [];
+        void Show(string feature) =>
+            Scene.ShowPopup(nameof(RewardChestNewPopup), new Param(Nine, Plain), _ => closed.Add(feature));
+        Show("first");
+        var first = WaitFor<RewardChestNewPopup>();
+        first.OnClickClaim();
+        Show("second");
+        WaitUntil(() => closed.Count > 0, "the first one stays");
+        Assert.Equal(["first"], closed);
+        Tap(WaitFor<RewardChestNewPopup>().btnClaim.transform);
+        WaitUntil(() => closed.Count == 2 && Scene.CurrentPopup == null, "the second one stays");
+    }
+
     [Theory]
     [InlineData("GemDigTitle")]
     [InlineData("MoonlitHarvestTitle")]

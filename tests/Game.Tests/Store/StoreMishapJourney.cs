@@ -131,6 +131,28 @@ public class StoreMishapJourney : Journey
         Assert.Equal(5, PlayPage.puzzleCtrl.remainCount);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_bundle_is_followed_by_the_offer_to_sign_in_but_not_over_a_level(bool isInLevel)
+    {
+        Begin(new() { Level = 120 });
+        if (isInLevel)
+            StartLevel();
+        var offer = OfferService.Instance.GetOfferByProductId("seasonSale")!;
+        Scene.ShowPopup(nameof(BundlePopup), new BundlePopup.Param(offer, How.ICON_TOUCH, "journey", Common.DifficultyType.Normal));
+        Settle();
+        Tap("Buy");
+        WaitUntil(static () => PlayerInfo.IsRich, "nothing is bought");
+        var isOffered = false;
+        DismissUntil(() =>
+        {
+            isOffered |= Active<SaveYourProgressPopupHandler>().Count > 0;
+            return Scene.CurrentPopup == null;
+        }, "popups keep coming");
+        Assert.Equal(!isInLevel, isOffered);
+    }
+
     [Fact]
     public void A_purchase_that_arrives_at_a_later_start_makes_a_payer_once()
     {

@@ -132,6 +132,28 @@ public class TeamBattleJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void With_a_slow_server_the_lobby_is_free_as_soon_as_the_result_is_left()
+    {
+        JoinTheBattle(MatchDay);
+        Dismiss();
+        Assert.True(Await(Handler.AddPointAsync(300)));
+        Tap<TeamBattleBanner>();
+        DismissUntil<TeamBattlePopup>();
+        Dismiss();
+        var (coins, lightnings) = (Count("coin"), Count("lightning"));
+        OpenTheResult();
+        Server.DelaySeconds = 3;
+        Leave();
+        WaitUntil(static () => Scene.CurrentPopup == null && !IsLocked, "the lobby stays locked", seconds: 1);
+        Tap<PlayButton>();
+        WaitFor<ReadyPopup>();
+        Assert.True(TeamBattleRewardClaimSequence.IsRunning);
+        WaitUntil(() => Count("lightning") == lightnings + 3, "the prizes don't come");
+        DismissUntil(static () => Scene.CurrentPopup == null && !TeamBattleRewardClaimSequence.IsRunning, "the claims don't end");
+        Assert.Equal(coins + Prizes.OfTeamBattle, Count("coin"));
+    }
+
+    [Fact]
     public void The_banner_comes_back_with_the_network()
     {
         JoinTheBattle(MatchDay);

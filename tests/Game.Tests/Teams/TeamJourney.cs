@@ -246,7 +246,7 @@ public class TeamJourney : TeamPlayerJourney
         bob.Emit("kick", new { teamId = bob.TeamId, userId = Service.MyData.UId });
         WaitUntil(() => Gifts() == 0, "The gift stays counted.");
 
-        static int Gifts() => ZelqModule.Utility.BadgeManager.Instance.GetLastNodesCount(BadgeTypeImpl.RedDot, TeamRoot.GiftBadgePath, true);
+        static int Gifts() => BadgeManager.Instance.GetLastNodesCount(BadgeTypeImpl.RedDot, TeamRoot.GiftBadgePath, useRecursive: true);
     }
 
     [Theory]
@@ -284,7 +284,8 @@ public class TeamJourney : TeamPlayerJourney
         Restart();
         OpenTab();
         Find<TeamChatUI>();
-        Assert.Equal((10, MemberRank.Leader, 1), (Coins, Service.MyData.Rank, Service.Chats.Count(chat => chat.SubType == ChatSubType.Join)));
+        Assert.Equal((10, MemberRank.Leader), (Coins, Service.MyData.Rank));
+        Assert.Single(Service.Chats, static chat => chat.SubType == ChatSubType.Join);
     }
 
     [Theory]
@@ -447,17 +448,7 @@ public class TeamJourney : TeamPlayerJourney
             Active<TeamChatEventResult>().Select(result => (result.userNameText.Text, result.scoreText.Text)));
     }
 
-    TestChatter JoinBob()
-    {
-        Begin(new() { Level = 21 });
-        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
-        bob.Found("Night Shift");
-        OpenTab();
-        Tap<TeamListItem>(row => row.teamId == bob.TeamId);
-        JoinShownTeam();
-        bob.Connect();
-        return bob;
-    }
+    TestChatter JoinBob() => JoinBob(new() { Level = 21 });
 
     void Write(string text)
     {

@@ -60,12 +60,9 @@ partial class LevelSceneOverlayHandler
         RedrawCollectEventBanner();
         RefreshLuckyBoxBanner();
         RefreshSeasonalDashBanner();
-        UpdateVantrelRaceBanner();
-        UpdateStarRaceBanner();
+        UpdateContestBanners();
         UpdateBandChestBanner();
         UpdateTeamBattleBanner();
-        UpdateLeagueBanner(needHandlingToLoadScene: false);
-        UpdateSeasonalRushBanner();
         RefreshSeasonPassBanner();
         piggyBankBanner.Redraw();
         RefreshCoinDashBanner();
@@ -170,6 +167,14 @@ partial class LevelSceneOverlayHandler
     }
 
     // These ask a server, and put the columns in order again when it has answered.
+
+    public void UpdateContestBanners()
+    {
+        UpdateVantrelRaceBanner();
+        UpdateStarRaceBanner();
+        UpdateLeagueBanner(needHandlingToLoadScene: false);
+        UpdateSeasonalRushBanner();
+    }
 
     public ZelqResult UpdateVantrelRaceBanner() => Run(() => vantrelRaceBanner.UpdateAndRedrawAsync(OnRaceBannerUpdated).Forget());
 

@@ -87,7 +87,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         canvas.Camera = CameraController.MainCamera;
         LoginManager.onSuccessLogin += OnSuccessLogin;
         GlobalNetworkChecker.OnNetworkStateChanged += OnNetworkStateChanged;
-        VantrelHelper.Recovered += RedrawBanners;
+        VantrelHelper.BecameReady += overlayHandler.UpdateContestBanners;
         TeamDBController.OnConnectionChanged.AddListener(OnTeamServiceConnected);
         ShopItemHelper.onShopItemStatusChanged += OnShopItemStatusChanged;
         scrollPage.onMoveTo += OnMoved;
@@ -102,7 +102,7 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         ZelqLogger.Log("LevelSceneHandler.OnDisable");
         LoginManager.onSuccessLogin -= OnSuccessLogin;
         GlobalNetworkChecker.OnNetworkStateChanged -= OnNetworkStateChanged;
-        VantrelHelper.Recovered -= RedrawBanners;
+        VantrelHelper.BecameReady -= overlayHandler.UpdateContestBanners;
         TeamDBController.OnConnectionChanged.RemoveListener(OnTeamServiceConnected);
         ShopItemHelper.onShopItemStatusChanged -= OnShopItemStatusChanged;
         scrollPage.onMoveTo -= OnMoved;
@@ -152,14 +152,9 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         await VantrelHelper.Instance.UpdateAll();
         if (this == null)
             return;
-        RedrawBanners();
-        RefreshTeamTabAsync(withScreenLock: false, onlyData: true).Forget();
-    }
-
-    void RedrawBanners()
-    {
         overlayHandler.Redraw(didWin: false);
         overlayHandler.UpdateLeagueBanner(needHandlingToLoadScene: true);
+        RefreshTeamTabAsync(withScreenLock: false, onlyData: true).Forget();
     }
 
     /// <summary>After a login that brought another save, everything is drawn anew.</summary>

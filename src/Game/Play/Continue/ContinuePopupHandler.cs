@@ -173,12 +173,7 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
             coinStatusBar.OpenStore($"{PopupName}/BtnPlayOn", "continue", Offer.Price);
             return;
         }
-        using (Preferences.Together())
-        {
-            Wallet.Use(Common.ITEM_COIN, Offer.Price);
-            Wallet.Save();
-            PlaySessionRestoreManager.Note(Common.ITEM_COIN, Offer.Price);
-        }
+        PlaySessionRestoreManager.Spend(Common.ITEM_COIN, Offer.Price);
         ContinueVideoGuide.OnContinueWithCoin();
         Log(Guid.NewGuid().ToString(), TillowStatus.USE, Offer.Where, Common.ITEM_COIN, Offer.Price, isInst: false);
         Answer(Paid(new(Moves, Offer.Reason, Offer.Price)));

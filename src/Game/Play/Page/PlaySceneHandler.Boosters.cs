@@ -124,11 +124,8 @@ partial class PlaySceneHandler
 
     public ZelqResult ConsumeItem(string itemId)
     {
-        using var step = Preferences.Together();
-        Wallet.Use(itemId, 1);
-        Wallet.Save();
         // The level is kept once more as it stood before its first shot.
-        PlaySessionRestoreManager.Note(itemId, savesBefore: puzzleCtrl.commonShootCount == 1 ? 1 : 0);
+        PlaySessionRestoreManager.Spend(itemId, savesBefore: puzzleCtrl.commonShootCount == 1 ? 1 : 0);
         return ZelqResult.Success;
     }
 

@@ -94,7 +94,7 @@ partial class PlaySceneHandler
     internal void NotePaidContinue(ContinuePopupHandler.ContinuePopupResultParam paid)
     {
         paidContinue = paid;
-        // A kill finds the moves in the kept level. Coins are saved only when the level has them.
+        // A kill finds the moves in the kept level. Coins come back instead.
         if (paid.UsedCoin == 0)
             KeepContinue(paid.AddMove);
     }

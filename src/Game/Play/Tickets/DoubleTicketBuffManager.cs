@@ -50,8 +50,7 @@ public class DoubleTicketBuffManager : BaseEventManager
     {
         if (!IsBuffActive || HasDeductedToken)
             return;
-        Wallet.Use(ItemId, 1);
-        Wallet.Save();
+        PlaySessionRestoreManager.Spend(ItemId);
         TillowLogger.InventoryLog(TillowStatus.USE, "playscene", ItemId, 1);
         HasDeductedToken = true;
     }

@@ -38,6 +38,9 @@ public sealed class LevelNote
     /// <summary>Everything else is from the wallet.</summary>
     public const string FirstSuperBeam = "first_super_beam";
 
+    /// <summary>The wallet's place for what comes back.</summary>
+    internal const string Returned = "unkept_turn";
+
     public string What = "";
     public int Count;
 

@@ -4,6 +4,18 @@ namespace Orbolo.PlaySessionRestore;
 // game ends before the level is kept with it, the next start gives it back.
 partial class PlaySessionRestoreManager
 {
+    /// <summary>Takes something for the level from the wallet. False when there is none.</summary>
+    /// <inheritdoc cref="Note"/>
+    public static bool Spend(string item, int count = 1, int savesBefore = 0)
+    {
+        using var step = Preferences.Together();
+        if (!Wallet.Use(item, count))
+            return false;
+        Wallet.Save();
+        Note(item, count, savesBefore);
+        return true;
+    }
+
     /// <param name="savesBefore">How many saves are still to come that show the level as it was before.</param>
     public static void Note(string what, int count = 1, int savesBefore = 0)
     {
@@ -52,6 +64,6 @@ partial class PlaySessionRestoreManager
         if (taken.What == LevelNote.FirstSuperBeam)
             SuperBoosterManager.Instance.ForgetFirstActivate();
         else
-            Wallet.Gain(taken.What, taken.Count, "playscene");
+            Wallet.Gain(taken.What, taken.Count, LevelNote.Returned);
     }
 }

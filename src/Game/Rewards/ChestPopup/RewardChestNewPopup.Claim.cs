@@ -33,7 +33,7 @@ public partial class RewardChestNewPopup
         {
             if (this != null)
             {
-                Scene.CloseByNamePopup(nameof(RewardChestNewPopup), claimed);
+                CloseItself(claimed);
                 if (handedOff is not null)
                     Scene.ShowPopup(nameof(RewardAnimationPopup), handedOff);
             }

@@ -121,9 +121,9 @@ public partial class RewardChestNewPopup : BasePopupHandler
         }
     }
 
-    static ZelqResult Refuse()
+    ZelqResult Refuse()
     {
-        Scene.CloseByNamePopup(nameof(RewardChestNewPopup));
+        CloseItself();
         return ZelqResult.Failure;
     }
 }

@@ -52,7 +52,7 @@ public class RewardAnimationPopup : BasePopupHandler
         if (DebugWrapper.CheckAssert(param is Param { rewards.Count: > 0 }, static () => "RewardPopup.OnWillEnter::invalid param")
             || !Validator.ValidateSerializeFields(this))
         {
-            Close();
+            CloseItself();
             return ZelqResult.Failure;
         }
         request = (Param)param!;
@@ -104,8 +104,7 @@ public class RewardAnimationPopup : BasePopupHandler
         }
         finally
         {
-            if (this != null)
-                Close();
+            CloseItself();
         }
     }
 
@@ -156,8 +155,6 @@ public class RewardAnimationPopup : BasePopupHandler
         Tweens.Kill(curtain.UIImage);
         Tween.Alpha(curtain.UIImage, 0, CurtainFadeSeconds);
     }
-
-    static void Close() => Scene.CloseByNamePopup(nameof(RewardAnimationPopup));
 
     [Template(nameof(RewardAnimationPopup))]
     static GameObject Build() => PopupFrame.BuildBare<RewardAnimationPopup>((popup, root) =>

@@ -47,7 +47,7 @@ public class CommonGridRewardPopup : BasePopupHandler
         if (!Validator.Validate(popupParam is not null, "CommonGridRewardPopup.OnWillEnter::invalid param")
             || !Validator.ValidateSerializeFields(this))
         {
-            Scene.CloseByNamePopup(nameof(CommonGridRewardPopup));
+            CloseItself();
             return ZelqResult.Failure;
         }
         var request = popupParam!;

@@ -61,8 +61,7 @@ public partial class RewardChestPopup
         }
         finally
         {
-            if (this != null)
-                Scene.CloseByNamePopup(nameof(RewardChestPopup));
+            CloseItself();
         }
     }
 

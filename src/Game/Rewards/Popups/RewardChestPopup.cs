@@ -94,11 +94,11 @@ public partial class RewardChestPopup : BasePopupHandler
         return base.OnWillLeave();
     }
 
-    static ZelqResult Refuse(string? error = null)
+    ZelqResult Refuse(string? error = null)
     {
         if (error is not null)
             DebugWrapper.LogError(error);
-        Scene.CloseByNamePopup(nameof(RewardChestPopup));
+        CloseItself();
         return ZelqResult.Failure;
     }
 

@@ -22,7 +22,10 @@ public static partial class TrovaneHelper
         if (!error.HasError())
             return await ResolveDuplicateLoginConflict(linkedUserId, linkedPassword, reply!.accessToken, loggedInType, bridge);
 
-        await FinishInitWithSocialLogout(bridge);
+        if (error == ErrorCode.ServerError)
+            await FinishInitWithSocialLogout(bridge);
+        else
+            SetSuccessfulLogin(LoginResult.Success, loggedInType); // nobody has answered; the next start asks again
         return ZelqConstants.Fail;
     }
 
@@ -114,15 +117,16 @@ public static partial class TrovaneHelper
         return EndResolve(await resolver.ProcessAfterResolve(choice), choice, failReason: null);
     }
 
-    /// <summary>The resolver stores the account when its copy is there. Otherwise the device goes back to its own.</summary>
+    /// <summary>The resolver stores the account when its copy comes. Without the copy the device goes back to its own.</summary>
     [NonTryCatchable]
     static async Task<bool> MoveToServerAccount(IDuplicateLoginResolver resolver)
     {
-        var (ownInfo, ownToken) = (Info, AccessToken);
+        var ownToken = AccessToken;
         (info, AccessToken) = (ServerInfo, ServerAccessToken);
         var isDone = await resolver.ProcessAfterResolve(ResolveDuplicateLoginResult.SelectServer);
-        if (!isDone)
-            (info, AccessToken) = (ownInfo, ownToken);
+        info = null; // what is stored holds
+        if (UserId != ServerInfo?.userId)
+            AccessToken = ownToken;
         return EndResolve(isDone, ResolveDuplicateLoginResult.SelectServer, failReason: null);
     }
 

@@ -18,14 +18,14 @@ public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
         _ => false,
     };
 
-    /// <summary>The account is stored together with its copy, or not at all.</summary>
+    /// <summary>The account is stored together with its copy, also when a record of it fails, or not at all.</summary>
     static bool TakeServerAccount()
     {
-        using var step = Preferences.Together();
-        if (SorvanicHelper.SaveTempServerDataToClient() != ZelqConstants.Success)
+        if (!SorvanicHelper.AcceptsTempServerData)
             return false;
+        using var step = Preferences.Together();
         TrovaneHelper.StoreAccount();
-        return true;
+        return SorvanicHelper.SaveTempServerDataToClient() == ZelqConstants.Success;
     }
 
     static async Task<bool> Claim()

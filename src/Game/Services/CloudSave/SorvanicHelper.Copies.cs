@@ -79,6 +79,9 @@ public static partial class SorvanicHelper
         return true;
     }
 
+    /// <summary>Otherwise nothing of it is written.</summary>
+    static bool Accepts(Records copy) => copy.Values.All(static record => dataConverters[record.ConverterKey].Accepts(record));
+
     /// <summary>A record that fails doesn't keep the others from being applied.</summary>
     static int SaveToClient(Records? dataObjects)
     {
@@ -87,7 +90,7 @@ public static partial class SorvanicHelper
             ZelqLogger.Log("SaveToClient :: dataObjects is null");
             return ZelqConstants.Fail;
         }
-        if (!dataObjects.Values.All(static record => dataConverters[record.ConverterKey].Accepts(record)))
+        if (!Accepts(dataObjects))
             return ZelqConstants.Fail;
 
         // A kill must not find the old records cleared and the new ones missing.

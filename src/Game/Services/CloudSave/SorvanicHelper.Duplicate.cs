@@ -41,6 +41,9 @@ public static partial class SorvanicHelper
         return Choice.Error;
     }
 
+    /// <summary>False when the chosen copy would be refused whole.</summary>
+    internal static bool AcceptsTempServerData => tempServerDataObjects is { } copy && Accepts(copy);
+
     public static int SaveTempServerDataToClient()
     {
         if (!TakeServerCopy(tempServerDataObjects, tempServerLastUpdatedAt))

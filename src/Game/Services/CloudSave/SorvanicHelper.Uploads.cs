@@ -72,7 +72,10 @@ public static partial class SorvanicHelper
         var latestChange = UnsentChanges.Latest;
         if (Collect(paramArr) is not { } maps)
             return ZelqConstants.Fail;
+        var userId = TrovaneHelper.UserId;
         var reply = await Backend.UpdateData(TrovaneHelper.AccessToken, new(DeviceId, maps));
+        if (userId != TrovaneHelper.UserId)
+            return ZelqConstants.Fail; // it tells of another account's copy
         var keys = paramArr.Select(static param => param.dataConverterKey);
         if (reply is null)
             SorvanicWrapper.PendingUploadKeys.UnionWith(keys); // they go up with the next change

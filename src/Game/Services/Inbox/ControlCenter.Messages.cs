@@ -22,12 +22,14 @@ public static partial class ControlCenter
         });
     }
 
-    /// <summary>Null when the item or its amount makes no sense.</summary>
+    /// <summary>Null when the item or its amount makes no sense, or the album can't take its packs yet.</summary>
     static string? Describe(Msg msg)
     {
         var text = WebUtility.UrlDecode(msg.desc) ?? "";
         if (string.IsNullOrEmpty(msg.item))
             return text;
+        if (CollectionPackItem.IsPack(msg.item) && !CollectionRewardGate.CanReceiveExternalPack())
+            return null;
         if (!int.TryParse(msg.amount, out var amount))
         {
             ZelqLogger.LogWarning("ControlCenter.ShowMessage amount is no number: " + msg.amount);
@@ -73,7 +75,7 @@ public static partial class ControlCenter
     static void GainInventoryItem(Msg msg, int count)
     {
         if (FindInventoryItem(msg.item!) is { } item && !HandlePackageItem(item, count, msg))
-            Wallet.Gain(item.id, count, "ControlCenter_" + msg.idx);
+            Gain(item.id, count, msg);
     }
 
     static void GainShopItem(Msg msg, int count) => GainRewards(FindShopItem(msg.item!), count, msg);
@@ -95,7 +97,17 @@ public static partial class ControlCenter
     static void GainRewards(ShopItem? shopItem, int count, Msg msg)
     {
         foreach (var reward in shopItem?.rewards ?? [])
-            Wallet.Gain(reward.itemId, (int)Math.Clamp((long)count * reward.count, int.MinValue, int.MaxValue), "ControlCenter_" + msg.idx);
+            Gain(reward.itemId, (int)Math.Clamp((long)count * reward.count, int.MinValue, int.MaxValue), msg);
+    }
+
+    /// <summary>A negative count takes away.</summary>
+    static void Gain(string itemId, int count, Msg msg)
+    {
+        var where = "ControlCenter_" + msg.idx;
+        if (count > 0)
+            RewardManager.GiveRewardsEarn(where, where, new RewardInfo(itemId, count));
+        else
+            Wallet.Gain(itemId, count, where);
     }
 
     static InventoryItem? FindInventoryItem(string id)

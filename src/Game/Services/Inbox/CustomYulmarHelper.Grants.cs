@@ -81,7 +81,7 @@ public static partial class CustomYulmarHelper
                 HandlePiggyBank(count);
                 break;
             case "goldenchallenge":
-                CoinDashManager.OnPurchaseSuccess();
+                CoinDashManager.TakePurchase();
                 break;
             case "superbooster":
                 FillSuperBooster();

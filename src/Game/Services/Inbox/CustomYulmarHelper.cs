@@ -5,12 +5,13 @@ using static ZelqPlatform.Yulmar.DefaultReceiveItemsResult;
 namespace Orbolo;
 
 /// <summary>
-/// Shows the inbox in the lobby: all gifts in one popup, then each notice. Nothing
-/// is granted before the server has accepted the report.
+/// Shows the inbox in the lobby: all gifts in one popup, then each notice. Nothing is granted before the server has accepted
+/// the report; when its answer is lost, the next list of the inbox tells whether it has.
 /// </summary>
 public static partial class CustomYulmarHelper
 {
     const string NoticeId = "notification", BadgeId = "collection_badge", MergePassId = "mergepass", LockMessage = "Receiving gifts...";
+    const string ReportClaim = "gifts";
     const int BadgeCount = 135;
 
     /// <summary>The mailbox offers its whole list again when one popup of it was aborted; these are left out then.</summary>
@@ -22,7 +23,14 @@ public static partial class CustomYulmarHelper
     public static async Task<ItemInfo[]?> LoadItemsAsync()
     {
         await Patience.Whenever(static () => Platform.IsInitialized);
-        return await TrovaneHelper.WaitReady() ? await YulmarHelper.LoadItems() : null;
+        if (!await TrovaneHelper.WaitReady())
+            return null;
+        var unanswered = OpenClaims.Unanswered<List<ItemInfo>>(ReportClaim);
+        if (await YulmarHelper.LoadItems() is not { } items)
+            return null;
+        foreach (var (id, reported) in unanswered)
+            SettleReport(id, isBooked: !reported.Exists(one => items.Any(item => item._id == one._id)), reported);
+        return items;
     }
 
     public static async Task<DefaultReceiveItemsResult> ShowItemsAsync(ItemInfo[]? itemInfos)
@@ -31,7 +39,8 @@ public static partial class CustomYulmarHelper
             return LoadItemFail;
         if (itemInfos.Length == 0)
             return Empty;
-        var byKind = itemInfos.Where(static item => !received.Contains(item._id)).ToLookup(static item => item.itemId == NoticeId);
+        var usable = CollectionYulmarCommands.Applicable(itemInfos.Where(static item => !received.Contains(item._id)));
+        var byKind = usable.ToLookup(static item => item.itemId == NoticeId);
         var result = byKind[false].Any() ? await ShowYulmarPopupAndReceiveAsync([.. byKind[false]]) : Success;
         return result == Success ? await ShowYulmarNoticePopupAndReceiveAsync([.. byKind[true]]) : result;
     }
@@ -45,24 +54,15 @@ public static partial class CustomYulmarHelper
         if (!(await Scene.QueueWithOutcomeAsync(nameof(YulmarPopup), gift)).IsClosed)
             return UserCancelled;
 
-        var collectionSaved = true;
         using (new ScreenMultiLock(LockMessage))
         {
-            if (!CollectionYulmarCommands.TryPrepare(regularInfos, out var batch))
-                return ReceiveItemFail;
             ZelqLogger.Log("CustomYulmarHelper.ShowYulmarPopupAndReceiveAsync::Call YulmarHelper.ReceiveMultipleItems");
-            if (!await Report([.. regularInfos]))
+            var id = regularInfos[0]._id ?? "";
+            using var claim = OpenClaims.Open(ReportClaim, id, regularInfos);
+            if (await Report([.. regularInfos]) is not { } isAccepted)
                 return ReceiveItemFail;
-            using var oneSave = Preferences.Together();
-            collectionSaved = batch?.Commit() ?? true;
-            foreach (var item in regularInfos.Where(static item => !CollectionYulmarCommands.Handles(item.itemId)))
-                HandleItemInfo(item);
-            Wallet.Save();
+            return SettleReport(id, isAccepted, regularInfos) && isAccepted ? Success : ReceiveItemFail;
         }
-        CoinStatusBarHandler.UpdateAll();
-        if (Scene.CurrentScene() is LevelSceneHandler lobby)
-            lobby.RefreshScene(LevelDataManager.Instance.LastUnlockedLevelNumber, isNoRefresh: false);
-        return collectionSaved ? Success : ReceiveItemFail;
     }
 
     [FailureValue(ReceiveItemFail)]
@@ -102,11 +102,35 @@ public static partial class CustomYulmarHelper
         static bool IsBadge(ItemInfo item) => item is { type: ItemInfo.Inventory, itemId: BadgeId, itemCount: >= 0 and < BadgeCount };
     }
 
-    static async Task<bool> Report(ItemInfo[] items)
+    static async Task<bool?> Report(ItemInfo[] items)
     {
-        if (!await YulmarHelper.ReceiveMultipleItems(items))
-            return false;
-        received.UnionWith(items.Select(static item => item._id));
-        return true;
+        var isAccepted = await YulmarHelper.ReportItems([.. items.Select(static item => item._id)]);
+        if (isAccepted == true)
+            received.UnionWith(items.Select(static item => item._id));
+        return isAccepted;
+    }
+
+    /// <summary>Grants what the server has booked, once. What the album can't take any more stays in the note.</summary>
+    /// <returns>Whether all of it was granted.</returns>
+    static bool SettleReport(string id, bool isBooked, List<ItemInfo> items)
+    {
+        using var oneSave = Preferences.Together();
+        if (!OpenClaims.Settle(ReportClaim, id) || !isBooked)
+            return true;
+
+        var granted = CollectionYulmarCommands.Applicable(items);
+        if (!CollectionYulmarCommands.TryPrepare(granted, out var batch) || batch?.Commit() == false)
+            granted.RemoveAll(static item => CollectionYulmarCommands.Handles(item.itemId));
+        foreach (var item in granted.Where(static item => !CollectionYulmarCommands.Handles(item.itemId)))
+            HandleItemInfo(item);
+        Wallet.Save();
+        List<ItemInfo> left = [.. items.Except(granted)];
+        if (left.Count > 0)
+            OpenClaims.Open(ReportClaim, id, left).Dispose();
+
+        CoinStatusBarHandler.UpdateAll();
+        if (granted.Count > 0 && Scene.CurrentScene() is LevelSceneHandler lobby)
+            lobby.RefreshScene(LevelDataManager.Instance.LastUnlockedLevelNumber, isNoRefresh: false);
+        return left.Count == 0;
     }
 }

@@ -27,11 +27,19 @@ public static class YulmarHelper
 
     public static Task<bool> ReceiveItem(ItemInfo itemInfo) => ReceiveItem(itemInfo._id);
 
-    public static async Task<bool> ReceiveMultipleItems(string?[] itemIds) =>
-        TrovaneHelper.IsReady && IsAccepted(await Backend.ReceiveMultipleItems(TrovaneHelper.AccessToken, new(itemIds)));
+    public static async Task<bool> ReceiveMultipleItems(string?[] itemIds) => await ReportItems(itemIds) == true;
 
     public static Task<bool> ReceiveMultipleItems(ItemInfo[] itemInfoArray) =>
         ReceiveMultipleItems([.. itemInfoArray.Select(static item => item._id)]);
+
+    /// <summary>Whether the report was accepted; null when no answer came, so that it may have arrived.</summary>
+    public static async Task<bool?> ReportItems(string?[] itemIds)
+    {
+        if (!TrovaneHelper.IsReady)
+            return false;
+        var reply = await Backend.ReceiveMultipleItems(TrovaneHelper.AccessToken, new(itemIds));
+        return reply is null ? null : IsAccepted(reply);
+    }
 
     public static string GetDefaultTitle() => "Received Items";
 

@@ -30,7 +30,7 @@ public static partial class TeamBattleHelper
     public static string ThemeLogEventName => CurrentThemeConfig.logEventName;
     public static bool ThemeHasMilestone => CurrentThemeConfig.hasMilestone;
     public static bool ThemeHasContributionTitle => CurrentThemeConfig.hasContributionTitle;
-    public static string ThemeLogWhere => "event_" + ThemeLogEventName;
+    public static string ThemeLogWhere => LogWhereOf(ThemeLogEventName);
     public static string ThemeResourceSuffix => ResourceSuffixOf(CurrentTheme);
 
     static Dictionary<string, TeamMember>? Teammates => TeamDBController.Instance.TeamData.Members;
@@ -44,6 +44,8 @@ public static partial class TeamBattleHelper
     public static bool HasTeam() => TeamDBController.Instance.HasTeam();
 
     public static bool HasEnoughTeamMember() => Teammates?.Count >= MinTeamMemberCount;
+
+    public static string LogWhereOf(string eventName) => "event_" + eventName;
 
     public static string ResourceSuffixOf(TeamBattleTheme theme) => theme == TeamBattleTheme.TeamCookoff ? "cookoff" : "teammatch";
 

@@ -88,7 +88,10 @@ public static partial class CoinDashManager
     }
 
     /// <summary>A purchase that was finished in a later run belongs to the cycle in which it was made, if that is still there.</summary>
-    public static void OnPendingPurchaseRecovered(RewardData reward)
+    public static void OnPendingPurchaseRecovered(RewardData reward) => TakePurchase();
+
+    /// <summary>For the cycle that is held or runs; otherwise the next one begins as bought.</summary>
+    public static void TakePurchase()
     {
         Initialize();
         var result = HasPendingReset && !StoredPurchased

@@ -34,6 +34,9 @@ public partial class BasePopupHandler
         Scene.CloseImmediate(b);
     }
 
+    /// <summary>For what closes by itself: another popup of its name may stand over it by then.</summary>
+    protected void CloseItself(object? param = null) => PopupUtility.Close(this, param);
+
     /// <summary>For buttons of templates.</summary>
     internal void CloseWithYes() => OnClickCloseReturnBool(true);
 

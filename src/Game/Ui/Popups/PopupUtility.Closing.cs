@@ -24,6 +24,15 @@ public static partial class PopupUtility
         CloseInternal(param, found);
     }
 
+    /// <summary>Closes this very popup, wherever it stands; nothing if it is closed already.</summary>
+    public static void Close(BasePopupHandler popup, object? param)
+    {
+        if (PopupStack.FirstOrDefault(item => ReferenceEquals(item.popupInstance, popup)) is not { } found)
+            return;
+        RemoveFromStack(found);
+        CloseInternal(param, found);
+    }
+
     /// <summary>Takes a popup off. An ad may come first; the popup then stays visible behind it.</summary>
     public static ZelqResult CloseInternal(object? param, PopupItem? item = null)
     {

@@ -71,13 +71,20 @@ public static class CollectionYulmarCommands
         PreparedBatch? prepared = null;
         foreach (var item in items.OfType<ItemInfo>().Where(static item => Handles(item.itemId)))
         {
-            if (item.type != ItemInfo.Inventory || !TryParse(item.itemId, item.itemCount, out var request))
-                return Refuse($"invalid command/{item.itemId}/{item.itemCount}/{item.type}");
-            if (!TryAdd(prepared ??= new(), item, request))
+            if (!TryRead(item, out var request))
                 return false;
+            if (Add(prepared ??= new(), item, request) is { } hindrance)
+                return Refuse(hindrance);
         }
         batch = prepared;
         return true;
+    }
+
+    /// <summary>The items without those that the album can't take now: it isn't open yet, or its round is complete.</summary>
+    public static List<ItemInfo> Applicable(IEnumerable<ItemInfo> items)
+    {
+        PreparedBatch? tried = null;
+        return [.. items.Where(item => !Handles(item.itemId) || TryRead(item, out var request) && Add(tried ??= new(), item, request) is null)];
     }
 
     [NonTryCatchable]
@@ -159,20 +166,29 @@ public static class CollectionYulmarCommands
     }
 
     [NonTryCatchable]
-    static bool TryAdd(PreparedBatch batch, ItemInfo item, Request request)
+    static bool TryRead(ItemInfo item, out Request request)
+    {
+        request = default;
+        return item.type == ItemInfo.Inventory && TryParse(item.itemId, item.itemCount, out request)
+            || Refuse($"invalid command/{item.itemId}/{item.itemCount}/{item.type}");
+    }
+
+    /// <summary>Null when it was added; otherwise why the album can't take it.</summary>
+    [NonTryCatchable]
+    static string? Add(PreparedBatch batch, ItemInfo item, Request request)
     {
         CollectionBadgeCatalogSeason? catalog = null;
         CollectionTable? table = null;
         if (request.Action != Kind.Emblem)
         {
             if (!CollectionShare.IsCurrentSeason(batch.Data))
-                return Refuse("no active saved season/" + item.itemId);
+                return "no active saved season/" + item.itemId;
             CollectionSeasonContext.Apply(batch.Data.seasonId);
             catalog = CollectionSeasonContext.Catalog;
             table = CollectionTable.CreateDefault(useLiveOps: false);
         }
         if (!TryApply(request, ref batch.Data, batch.Profile, catalog, table, out var gain, onPack: NotePack))
-            return Refuse($"cannot apply/{item.itemId}/{item.itemCount}");
+            return $"cannot apply/{item.itemId}/{item.itemCount}";
         if (request.Action == Kind.Reset)
         {
             batch.ResetPresentation = true;
@@ -180,7 +196,7 @@ public static class CollectionYulmarCommands
             batch.PackLogs.Clear();
         }
         batch.Gains.AddRange(gain.Gains ?? []);
-        return true;
+        return null;
 
         void NotePack(CollectionPackOutcome outcome) =>
             batch.PackLogs.Add((new() { seasonId = batch.Data.seasonId, badgeOwned = batch.Data.badgeOwned }, request.PackGrade, outcome));

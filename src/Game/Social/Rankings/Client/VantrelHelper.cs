@@ -37,8 +37,8 @@ public static class VantrelHelper
 
     static VantrelHelperImpl? instance;
 
-    /// <summary>The service has answered at last, after all rankings were out of reach.</summary>
-    public static event Action? Recovered;
+    /// <summary>The rankings can be read. Who has asked for them before got nothing.</summary>
+    public static event Action? BecameReady;
 
     /// <summary>Made on first use, for the environment of that moment.</summary>
     public static VantrelHelperImpl Instance => instance ??= Prepare();
@@ -56,7 +56,12 @@ public static class VantrelHelper
         }
     }
 
-    internal static void TellRecovered() => Recovered?.Invoke();
+    /// <summary>A server on this machine may answer while the client is still being made.</summary>
+    internal static async Task TellReadyAsync()
+    {
+        await Wait.NextFrame();
+        BecameReady?.Invoke();
+    }
 
     /// <summary>The first user of a key stays.</summary>
     public static void SetVantrelUser(IVantrelUser? user)

@@ -57,9 +57,12 @@ public partial class VantrelHelperImpl
         }
         finally
         {
+            var wasReady = currentState == VantrelState.Ready;
             currentState = state;
             if (state == VantrelState.FailInitialize)
                 Retries.GoOnAsync(nameof(VantrelHelperImpl), TryAgainAsync).Forget();
+            else if (!wasReady)
+                VantrelHelper.TellReadyAsync().Forget();
         }
     }
 
@@ -134,11 +137,7 @@ public partial class VantrelHelperImpl
     async Task<bool> TryAgainAsync()
     {
         if (currentState == VantrelState.FailInitialize && Contests.IsConnected)
-        {
             await UpdateAll();
-            if (currentState == VantrelState.Ready)
-                VantrelHelper.TellRecovered();
-        }
         return currentState != VantrelState.FailInitialize;
     }
 

@@ -56,12 +56,14 @@ partial class TeamBattleEventDataHandler
 
     public void FlushPendingPointOnEnter(CancellationToken cancellationToken) => FlushPendingPointAsync(cancellationToken).Forget();
 
-    public async Task<bool> ConfirmTeamRewardAsync(string reward, CancellationToken cancellationToken = default) =>
-        IsEnded && (await TeamBattleApi.GetRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, reward, cancellationToken)).Ok;
+    /// <summary>Null when no answer came, so that the claim may have arrived.</summary>
+    public async Task<bool?> ConfirmTeamRewardAsync(string reward, CancellationToken cancellationToken = default) =>
+        IsEnded ? VerdictOf(await TeamBattleApi.GetRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, reward, cancellationToken)) : false;
 
-    public async Task<bool> ConfirmContributionRewardAsync(int myRank, CancellationToken cancellationToken = default) =>
-        IsEnded
-            && (await TeamBattleApi.GetContributionRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, myRank, cancellationToken)).Ok;
+    /// <inheritdoc cref="ConfirmTeamRewardAsync"/>
+    public async Task<bool?> ConfirmContributionRewardAsync(int myRank, CancellationToken cancellationToken = default) => IsEnded
+        ? VerdictOf(await TeamBattleApi.GetContributionRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, myRank, cancellationToken))
+        : false;
 
     public void MarkRewardClaimed(RewardFrom from)
     {
@@ -81,6 +83,8 @@ partial class TeamBattleEventDataHandler
         IsTeamInBattle && await RefreshAfter(
             TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken),
             cancellationToken);
+
+    static bool? VerdictOf(TeamBattleApiResult<bool> result) => result.Kind == TeamBattleErrorKind.Retryable ? null : result.Ok;
 
     static bool SkipPoints(string why)
     {

@@ -98,11 +98,15 @@ public sealed partial class TeamBattleEventDataHandler
             EventData.ClearParticipation();
         if (EventData.EventId == "" || string.IsNullOrEmpty(myTeamId))
             return true;
+        var unanswered = TeamBattleRewardClaimSequence.Unanswered;
         var rankings = await TeamBattleApi.ClickBattleAsync(EventData.EventId, myTeamId, cancellationToken);
         if (IsStale(generation))
             return false;
         if (rankings.Ok)
+        {
             EventData.UpdateWithClickBattle(rankings.Data!, myTeamId);
+            TeamBattleRewardClaimSequence.Settle(unanswered);
+        }
         else if (rankings.Kind != TeamBattleErrorKind.Retryable)
             EventData.MarkRankingResponded();
         return true;

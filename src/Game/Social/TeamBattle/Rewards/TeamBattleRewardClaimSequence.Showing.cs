@@ -37,24 +37,6 @@ partial class TeamBattleRewardClaimSequence
             theme == TeamBattleTheme.TeamCookoff ? Skin.TeamCookoffRankChest : Skin.TeamMatchRankChest, rank, useConfetti: true,
             flyFrom: shown.ConvertAll(reward => new RewardChestNewPopup.FlySource(reward.ItemId, rewardPosition)));
 
-        var wasLocked = screenLocked;
-        UnlockScreen();
         await Scene.ShowAsync(nameof(RewardChestNewPopup), param);
-        if (wasLocked)
-            LockScreen();
-    }
-
-    static void LockScreen()
-    {
-        if (!screenLocked)
-            ScreenLock.Lock();
-        screenLocked = true;
-    }
-
-    static void UnlockScreen()
-    {
-        if (screenLocked)
-            ScreenLock.Unlock();
-        screenLocked = false;
     }
 }

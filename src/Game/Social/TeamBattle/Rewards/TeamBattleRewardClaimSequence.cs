@@ -8,7 +8,7 @@ public static partial class TeamBattleRewardClaimSequence
 {
     const string Log = "TeamBattleRewardClaimSequence :: ";
 
-    static bool running, screenLocked;
+    static bool running;
 
     /// <summary>What was left is being claimed behind the closed popup.</summary>
     public static bool IsRunning => running;
@@ -27,7 +27,7 @@ public static partial class TeamBattleRewardClaimSequence
         return true;
     }
 
-    /// <summary>Claims all that is left, completes the battle, and then shows what was granted.</summary>
+    /// <summary>Claims all that is left, completes the battle, and then shows in the lobby what was granted.</summary>
     public static async Task RunPendingAsync(Anchors? anchors = null)
     {
         var receivable = Data.GetMyReceivableRewards();
@@ -38,16 +38,15 @@ public static partial class TeamBattleRewardClaimSequence
         try
         {
             var theme = TeamBattleHelper.CurrentTheme;
-            LockScreen();
             List<List<RewardInfo>> granted = [];
             if (await ClaimEachAsync(receivable, granted))
                 await CompleteWithRetryAsync(default);
-            foreach (var rewards in granted)
+            // The player may have gone on meanwhile.
+            foreach (var rewards in granted.Where(static _ => Scene.IsInLevelScene && !Scene.IsChanging))
                 await PlayRewardPopupAsync(rewards, anchors, theme, default);
         }
         finally
         {
-            UnlockScreen();
             running = false;
         }
     }
@@ -77,7 +76,7 @@ public static partial class TeamBattleRewardClaimSequence
         return true;
     }
 
-    /// <summary>What was granted: nothing when the server has the claim already, null when it failed.</summary>
+    /// <summary>What was granted: nothing when another device has it, null when the claim failed.</summary>
     static async Task<List<RewardInfo>?> ConfirmAndGrantAsync(
         RewardFrom from, List<RewardInfo>? receivableRewards, CancellationToken cancellationToken)
     {
@@ -91,34 +90,40 @@ public static partial class TeamBattleRewardClaimSequence
             return [];
         }
 
-        var place = TeamBattleHelper.ThemeLogWhere;
-        var eventId = Data.EventId;
-        var logEventName = TeamBattleHelper.ThemeLogEventName;
-        if (isOwn && Data.ContributionRewardMissingOnServer)
-            ZelqLogger.LogWarning($"{Log}the server has no contribution entry in {eventId}, the reward is granted locally");
-        else if (!await (isOwn ? ConfirmContributionRewardAsync(cancellationToken) : ConfirmTeamRewardAsync(rewardList, cancellationToken)))
-            return await IsAlreadyClaimedOnServerAsync(from, cancellationToken) ? [] : null;
-
-        // One step on the disk, so that no kill finds the journal beside a wallet that has the rewards.
-        using (Preferences.Together())
+        var claim = new NotedClaim(Data.EventId, from, rewardList, TeamBattleHelper.ThemeLogEventName);
+        var isRepeated = Unanswered.Exists(open => open.Id == claim.Id);
+        bool? isAccepted = true;
+        using (OpenClaims.Open(ClaimKind, claim.Id, claim))
         {
-            if (isOwn)
-                TeamBattleLocalContributionClaim.Mark(eventId);
-            Handler.MarkRewardClaimed(from);
-            GiveRewards(rewardList, place + (isOwn ? "_contribution" : "_team"), place);
+            if (isOwn && Data.ContributionRewardMissingOnServer)
+                ZelqLogger.LogWarning($"{Log}the server has no contribution entry in {claim.EventId}, the reward is granted locally");
+            else
+                isAccepted = await (isOwn
+                    ? ConfirmContributionRewardAsync(cancellationToken)
+                    : ConfirmTeamRewardAsync(rewardList, cancellationToken));
         }
-        TeamBattleLogHelper.SendClaimLog(eventId, logEventName);
-        return rewardList;
+        if (isAccepted == true)
+        {
+            Handler.MarkRewardClaimed(from);
+            Grant(claim);
+            return rewardList;
+        }
+
+        // A first try is refused for what another device has taken; a later one also for what the first has taken.
+        var isOpen = isAccepted is null || isRepeated;
+        if (!isOpen)
+            OpenClaims.Settle(ClaimKind, claim.Id);
+        return !await IsAlreadyClaimedOnServerAsync(from, cancellationToken) ? null : isOpen ? rewardList : [];
     }
 
-    static Task<bool> ConfirmTeamRewardAsync(List<RewardInfo> rewardList, CancellationToken cancellationToken)
+    static Task<bool?> ConfirmTeamRewardAsync(List<RewardInfo> rewardList, CancellationToken cancellationToken)
     {
         var reward = rewardList.Find(static line => !string.IsNullOrEmpty(line.serverPayload))?.serverPayload
             ?? string.Join('|', rewardList.Where(static line => !CollectionPackItem.IsPack(line.rewardId)));
         return Handler.ConfirmTeamRewardAsync(reward, cancellationToken);
     }
 
-    static async Task<bool> ConfirmContributionRewardAsync(CancellationToken cancellationToken)
+    static async Task<bool?> ConfirmContributionRewardAsync(CancellationToken cancellationToken)
     {
         if (Data.MyInfo is { } me)
             return await Handler.ConfirmContributionRewardAsync(me.rank, cancellationToken);

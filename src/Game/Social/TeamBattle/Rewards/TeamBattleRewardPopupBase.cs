@@ -50,7 +50,7 @@ public abstract class TeamBattleRewardPopupBase : BasePopupHandler
     protected ZelqResult Refuse()
     {
         DebugWrapper.CheckAssert(false, () => GetType().Name + ".OnWillEnter::invalid param");
-        Scene.CloseByNamePopup(GetType().Name);
+        CloseItself();
         return ZelqResult.Failure;
     }
 
@@ -88,7 +88,7 @@ public abstract class TeamBattleRewardPopupBase : BasePopupHandler
         }
         finally
         {
-            Scene.CloseByNamePopup(GetType().Name);
+            CloseItself();
         }
     }
 

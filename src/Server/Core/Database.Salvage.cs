@@ -1,0 +1,119 @@
+using Microsoft.Data.Sqlite;
+
+namespace Orbolo.Server;
+
+// A damaged file mostly has few pages that can't be read. The rows on all others are taken over into the new one.
+public sealed partial class Database
+{
+    const string MigrationsTable = "migrations", SequenceTable = "sqlite_sequence";
+
+    /// <summary>One row after another is tried for as long as they may share a page; then the steps double.</summary>
+    const int RowsOnPage = 200, RowsToTry = RowsOnPage + 62;
+
+    /// <summary>The file was damaged, and rows may be missing that others go by.</summary>
+    internal bool IsSalvaged { get; private set; }
+
+    /// <summary>Answers how many rows it has taken over.</summary>
+    int TakeOver(string damagedPath)
+    {
+        RunScript("PRAGMA foreign_keys = OFF");
+        Begin();
+        try
+        {
+            using var damaged = new SqliteConnection(
+                new SqliteConnectionStringBuilder { DataSource = damagedPath, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+            damaged.Open();
+            var count = TakeOver(damaged);
+            IsSalvaged = true;
+            Commit();
+            return count;
+        }
+        catch (Exception exception) when (exception is SqliteException or InvalidDataException)
+        {
+            RollBack();
+            return 0;
+        }
+        finally
+        {
+            RunScript("PRAGMA foreign_keys = ON");
+        }
+    }
+
+    int TakeOver(SqliteConnection damaged)
+    {
+        var count = 0;
+        foreach (var (type, name, sql) in ReadSchema(damaged))
+        {
+            if (name == SequenceTable)
+                RunScript($"DELETE FROM {SequenceTable}"); // it came with the tables, and counts the copied rows
+            else if (name != MigrationsTable)
+                RunScript(sql);
+            if (type == "table")
+                count += CopyRows(damaged, name);
+        }
+        if (!Exists($"SELECT 1 FROM migrations"))
+            throw new InvalidDataException("Nobody knows how far its tables have come.");
+        DeleteOrphans();
+        return count;
+    }
+
+    /// <summary>Tables come before their indexes.</summary>
+    static List<(string Type, string Name, string Sql)> ReadSchema(SqliteConnection damaged)
+    {
+        using var command = damaged.CreateCommand();
+        command.CommandText =
+            $"SELECT type, name, sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY type = 'index', name = '{SequenceTable}', rowid";
+        using var reader = command.ExecuteReader();
+        var schema = new List<(string, string, string)>();
+        while (reader.Read())
+            schema.Add((reader.GetString(0), reader.GetString(1), reader.GetString(2)));
+        return schema;
+    }
+
+    /// <summary>In their order. Where a page can't be read, it goes on behind it, in steps that grow.</summary>
+    int CopyRows(SqliteConnection damaged, string table)
+    {
+        using var read = damaged.CreateCommand();
+        read.CommandText = $"SELECT rowid, * FROM \"{table}\" WHERE rowid >= $from ORDER BY rowid";
+        var from = read.Parameters.AddWithValue("$from", long.MinValue);
+        var (count, next, misses) = (0, 1L, 0);
+        while (true)
+        {
+            try
+            {
+                using var reader = read.ExecuteReader();
+                using var write = Insertion(table, reader.FieldCount - 1);
+                while (reader.Read())
+                {
+                    for (var i = 0; i < write.Parameters.Count; i++)
+                        write.Parameters[i].Value = reader.GetValue(i + 1);
+                    count += write.ExecuteNonQuery();
+                    (next, misses) = (reader.GetInt64(0) + 1, 0);
+                }
+                return count;
+            }
+            catch (SqliteException exception) when (exception.SqliteErrorCode == Corrupt && misses < RowsToTry)
+            {
+                next += 1L << Math.Max(0, ++misses - RowsOnPage);
+                from.Value = next;
+            }
+        }
+    }
+
+    SqliteCommand Insertion(string table, int columns)
+    {
+        var names = Enumerable.Range(0, columns).Select(static column => $"$v{column}").ToArray();
+        var command = connection.CreateCommand();
+        command.CommandText = $"INSERT OR REPLACE INTO \"{table}\" VALUES ({string.Join(", ", names)})";
+        command.Parameters.AddRange(names.Select(static name => new SqliteParameter(name, null)));
+        return command;
+    }
+
+    /// <summary>Rows whose account or team is lost.</summary>
+    void DeleteOrphans()
+    {
+        while (Rows($"PRAGMA foreign_key_check", static row => (Table: row.Text(0), Id: row.Long(1))) is { Count: > 0 } orphans)
+            foreach (var (table, id) in orphans)
+                RunScript($"DELETE FROM \"{table}\" WHERE rowid = {id}");
+    }
+}
