@@ -24,7 +24,7 @@ public class SameCopyJourney : AccountJourney
         ["^(IsLegacy|PC_DATETIME_)"] = "with which version it began",
         ["_DIFFICULTY_COEFFICIENT_KEY$"] = "how hard its levels are",
         ["^liveops_cycle_"] = "the events' settings at the begin of a round",
-        ["^(AncientPulseSettledEnd|MergeTimerSpent|PaidRounds_|SEASON_PASS_SETTLED_SEASONS)"] = "what a clock that is set back must not begin again",
+        ["^(AncientPulseSettledEnd|MergeTimerSpent|PaidRounds_|SEASON_PASS_SETTLED_SEASONS)"] = "what a clock set back mustn't begin again",
         ["^(SEASONAL_DASH_ENDED_NOTICE|SEASON_PASS_LAST_PLAYED_|SeasonPassBeforePlayed)"] = "the ends of seasons that no copy holds",
         ["^(TEAM_BATTLE_LAST_|SeasonalRush(Theme|NextRoundStart)Key$)"] = "what it last saw of the server's events",
         ["^inf_"] = "free boosters: those of a copy are added",
@@ -86,7 +86,8 @@ public class SameCopyJourney : AccountJourney
     static void AssertSame(Kept expected, Kept actual)
     {
         var differing = expected.Keys.Union(actual.Keys)
-            .Where(key => expected.GetValueOrDefault(key) != actual.GetValueOrDefault(key) && !ownKeys.Keys.Any(own => Regex.IsMatch(key, own)))
+            .Where(key => expected.GetValueOrDefault(key) != actual.GetValueOrDefault(key))
+            .Where(static key => !ownKeys.Keys.Any(own => Regex.IsMatch(key, own)))
             .Select(key => $"{key}: {expected.GetValueOrDefault(key) ?? "nothing"} became {actual.GetValueOrDefault(key) ?? "nothing"}");
         Assert.Empty(differing);
     }

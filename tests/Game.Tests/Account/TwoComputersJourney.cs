@@ -12,9 +12,10 @@ public class TwoComputersJourney : AccountJourney
     static TeamDBController Teams => TeamDBController.Instance;
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    public void An_ended_season_of_the_pass_pays_on_one_of_them(int secondsAReply)
+    [InlineData(0, null)]
+    [InlineData(2, null)]
+    [InlineData(0, "/UpdateData")]
+    public void An_ended_season_of_the_pass_pays_on_one_of_them(int secondsAReply, string? lostReply)
     {
         Begin(new() { Level = 42, Coins = 100 });
         WinLevel();
@@ -30,7 +31,7 @@ public class TwoComputersJourney : AccountJourney
         var before = Coins;
         Quit();
         Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
-        Server.DelaySeconds = secondsAReply;
+        Trouble(secondsAReply, lostReply);
 
         ComeBackTo(first);
         var paid = Coins;
@@ -106,9 +107,11 @@ public class TwoComputersJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_derby_goes_by_the_account_and_not_by_the_computer(bool isAccountInIt)
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    [InlineData(false, 2)]
+    public void The_derby_goes_by_the_account_and_not_by_the_computer(bool isAccountInIt, int secondsAReply)
     {
         Begin(new() { Level = 45 });
         if (isAccountInIt)
@@ -121,18 +124,24 @@ public class TwoComputersJourney : AccountJourney
             Assert.True(Await(Derby.JoinAsync()));
             WeeklyDerbyScoreCache.Add(Derby.Current!.rankingData!.rankingId, 7);
         }
+        Trouble(secondsAReply);
         SignIn();
         Choose(KeepServer);
+        Seconds(5 * secondsAReply);
         Assert.Equal(isAccountInIt ? WeeklyDerbyState.Participating : WeeklyDerbyState.UnlockedNotJoined, Derby.Fsm.State);
         if (!isAccountInIt)
             Assert.True(Await(Derby.JoinAsync()));
         WinLevel();
         Dismiss();
+        Seconds(5 * secondsAReply);
         Assert.Equal(1, WeeklyDerbyManager.MyScoreOf(Derby.Current));
     }
 
-    [Fact]
-    public void A_race_goes_on_where_another_was_run_a_fortnight_ago()
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(2, null)]
+    [InlineData(0, "/GetRankingDocuments")]
+    public void A_race_goes_on_where_another_was_run_a_fortnight_ago(int secondsAReply, string? lostReply)
     {
         Begin(new() { Level = 60, Date = "2026-02-27 09:00" });
         Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
@@ -149,6 +158,7 @@ public class TwoComputersJourney : AccountJourney
 
         Folder = used;
         Start();
+        Trouble(secondsAReply, lostReply);
         SignIn();
         Choose(KeepServer);
         AssertRacing();
@@ -157,15 +167,18 @@ public class TwoComputersJourney : AccountJourney
 
         void AssertRacing()
         {
-            Seconds(5);
+            Seconds(5 + 5 * (float)Server.DelaySeconds);
             Dismiss();
-            Assert.Equal((VantrelRaceHelperState.Stable, 3), (VantrelRaceHelper.VantrelState, VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.score));
+            var standing = VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User);
+            Assert.Equal((VantrelRaceHelperState.Stable, 3), (VantrelRaceHelper.VantrelState, standing?.score));
             Assert.Single(Active<VantrelRaceSceneBanner>());
         }
     }
 
-    [Fact]
-    public void The_rush_has_the_theme_and_the_round_that_he_joined_elsewhere()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void The_rush_has_the_theme_and_the_round_that_he_joined_elsewhere(int secondsAReply)
     {
         Begin(new() { Level = 100, Date = "2027-03-10 12:00" });
         var used = Folder;
@@ -187,8 +200,10 @@ public class TwoComputersJourney : AccountJourney
         Folder = used;
         Start();
         Assert.NotEqual(joined, Round());
+        Trouble(secondsAReply);
         SignIn();
         Choose(KeepServer);
+        Seconds(10 * secondsAReply);
         Assert.Equal(joined, Round());
         Assert.Single(Active<SeasonalRushBanner>());
 
@@ -213,8 +228,11 @@ public class TwoComputersJourney : AccountJourney
         Assert.Equal((199, step, goal), (Level, SeasonalDash.GetCurrentStepInfo(-1), SeasonalDash.GetRewardLevelForStage(0) - Level));
     }
 
-    [Fact]
-    public void The_talk_is_that_of_the_accounts_own_team()
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(2, null)]
+    [InlineData(0, "/members/read")]
+    public void The_talk_is_that_of_the_accounts_own_team(int secondsAReply, string? lostReply)
     {
         Begin(new() { Level = 31 });
         var (team, _) = JoinTeam(0);
@@ -222,6 +240,7 @@ public class TwoComputersJourney : AccountJourney
         BeginOnAnotherDevice(new() { Level = 25 });
         var (other, talk) = JoinTeam(1);
         Assert.NotEqual(team, other);
+        Trouble(secondsAReply, lostReply);
         SignIn();
         Choose(KeepServer);
         WaitUntil(() => Teams.TeamData.UId == team && Teams.Chats.Count > 0, "his own team doesn't come");
@@ -246,6 +265,13 @@ public class TwoComputersJourney : AccountJourney
             Settle();
             return (Teams.TeamData.UId, Teams.Chats.ConvertAll(static chat => chat.UId));
         }
+    }
+
+    void Trouble(int secondsAReply, string? lostReply = null)
+    {
+        Server.DelaySeconds = secondsAReply;
+        if (lostReply is not null)
+            Server.LoseNextReply(lostReply);
     }
 
     /// <summary>The lobby pays from the second entry of a day on.</summary>

@@ -224,8 +224,8 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
 
     bool TryResumeSession()
     {
-        var isDays = UserData.IsEventRunning || State == Completed;
-        if (!isDays || UserData.sessionEndTime == 0 || HasSessionEnded)
+        var isUnderWay = UserData.IsEventRunning || State == Completed;
+        if (!isUnderWay || UserData.sessionEndTime == 0 || HasSessionEnded)
             return false;
         RunTimerUntil(new(UserData.sessionEndTime, DateTimeKind.Utc));
         return true;

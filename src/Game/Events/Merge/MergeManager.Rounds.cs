@@ -137,10 +137,9 @@ public sealed partial class MergeManager
 
     bool TryGetPastWindow(out DateTime end)
     {
+        const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         end = default;
-        return DateTime.TryParseExact(
-            UserData.seasonKey, RoundKeyFormat, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
-            out var day)
+        return DateTime.TryParseExact(UserData.seasonKey, RoundKeyFormat, CultureInfo.InvariantCulture, utc, out var day)
             && LiveOpsContentSchedule.TryGetWindow(LiveOpsEventId, day.AddDays(1), out _, out end);
     }
 

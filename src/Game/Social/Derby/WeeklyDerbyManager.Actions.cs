@@ -153,7 +153,7 @@ partial class WeeklyDerbyManager
     [SkipExecTimeCheck]
     async Task FollowAccountAsync()
     {
-        if (!WeeklyDerbyScoreCache.IsOfOtherAccount(TrovaneHelper.UserId))
+        if (!WeeklyDerbyScoreCache.HandOver(TrovaneHelper.UserId))
             return;
         while (_refreshing || _flushing)
             await TaskSelector.NextFrame();

@@ -63,8 +63,8 @@ public static class WeeklyDerbyScoreCache
         Preferences.Save();
     }
 
-    /// <summary>What is kept was another account's. From now on it is this one's.</summary>
-    public static bool IsOfOtherAccount(string? userId)
+    /// <summary>From now on it is this account's. True when what is kept was another's.</summary>
+    public static bool HandOver(string? userId)
     {
         var before = Preferences.GetText(PrefsAccount);
         Store(PrefsAccount, userId);

@@ -16,7 +16,10 @@ public sealed partial class TeamDBController
             return ZelqConstants.Fail;
 
         var entries = OpenClaims.Unanswered<string>(EntryClaim);
+        var userId = band.MyUserId;
         var (error, me) = await Rest.GetMyTeamMemberInfoAsync(band.AccessToken, new());
+        if (userId != band.MyUserId)
+            return ZelqConstants.Fail; // another account's, which the player has left meanwhile
         if (error == None)
             await TakeStanding(me);
         else if (error == NotExistUserID)
@@ -119,7 +122,8 @@ public sealed partial class TeamDBController
 
         pendingTeamIdList.Clear();
         band.MyTeamId = me.TeamId;
-        if (await Rest.GetTeamInfoAsync(band.AccessToken, new(me.TeamId)) is { error: None, data: var team })
+        var userId = band.MyUserId;
+        if (await Rest.GetTeamInfoAsync(band.AccessToken, new(me.TeamId)) is { error: None, data: var team } && userId == band.MyUserId)
         {
             TeamData = team;
             band.MyTeamName = team.Name;
