@@ -7,6 +7,8 @@ public sealed class OutsideWorld : IOutside
 
     public List<string> Pages { get; } = [];
 
+    public List<string> Announced { get; } = [];
+
     public string? Copied { get; private set; }
 
     /// <summary>What the player says to an alert of the device; its first button unless set.</summary>
@@ -24,6 +26,8 @@ public sealed class OutsideWorld : IOutside
     }
 
     public void OpenUrl(string url) => Pages.Add(url);
+
+    public void Announce(string title, string text) => Announced.Add(text);
 
     public void CopyText(string text) => Copied = text;
 }

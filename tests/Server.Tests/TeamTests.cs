@@ -210,6 +210,7 @@ public class TeamTests : CoreTest
     [Fact]
     public void Residents_accept_greet_answer_talk_and_give()
     {
+        const int OnOneScreen = 9;
         ann.Join(Server.Residents.Teams.First(team => !team.IsOpen).TeamId);
         Live(TimeSpan.FromMinutes(1));
         Assert.NotNull(Team.Find(ann.Id));
@@ -222,6 +223,9 @@ public class TeamTests : CoreTest
         var types = ann.Log().ConvertAll(message => (string)message["type"]!);
         Assert.InRange(types.Count(type => type == "g"), 1, 3);
         Assert.InRange(types.Count(type => type == "n"), 40, 80);
+        var said = ann.Log().Where(message => (string?)message["type"] == "n").Select(message => (string)message["context"]!).ToList();
+        for (var first = 0; first + OnOneScreen <= said.Count; first++)
+            Assert.Distinct(said.Skip(first).Take(OnOneScreen));
         Live(TimeSpan.FromSeconds(10));
         Assert.Equal(types.Count, ann.Log().Count);
     }

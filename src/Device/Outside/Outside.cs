@@ -17,7 +17,21 @@ public interface IOutside
 /// </summary>
 public static class Outside
 {
+    static double nextAnnouncement;
+
     public static IOutside? World { get; set; }
+
+    /// <summary>Set while the player needs what an announcement would cover. It comes afterwards.</summary>
+    public static bool HoldsAnnouncements { get; set; }
+
+    /// <summary>One after the other.</summary>
+    public static async Task Announce(string title, string text)
+    {
+        const double Apart = 2;
+        await Wait.Until(static () => !HoldsAnnouncements && Time.Unscaled >= nextAnnouncement);
+        nextAnnouncement = Time.Unscaled + Apart;
+        World?.Announce(title, text);
+    }
 
     public static async Task<Answer> Ask(Question question)
     {

@@ -122,12 +122,18 @@ public sealed class Teammates(ServerCore server) : Service(server), ITicking
     /// <summary>A few lines a day, a request every other day, and a gift a week.</summary>
     IEnumerable<Deed> Days(Dice dice, DateTime from)
     {
+        const int MostLines = 5;
+        // They go round in one order: nobody says what still stands on the screen.
+        var lines = dice.For("lines").Shuffle(Table.Lines).ToList();
         for (var day = from.Date; day <= Now; day = day.AddDays(1))
         {
             var number = (day - Schedule.Epoch).Days;
             var today = dice.For("day").For(number);
-            foreach (var (index, line) in today.Shuffle(Table.Lines).Take(today.For("lines").Between(3, 5)).Index())
+            for (var index = 0; index < today.For("lines").Between(3, MostLines); index++)
+            {
+                var line = lines[(number * MostLines + index) % lines.Count];
                 yield return Sometime(day, today.For("line").For(index), (team, speaker, at) => Talk(team, speaker, line, at));
+            }
             if (number % 2 == 0)
                 yield return Sometime(day, today.For("request"), (team, asker, at) => Ask(team, asker, today.For("badge"), at));
             if (number % 7 == dice.For("gift day").For(number / 7).Below(7))

@@ -57,7 +57,10 @@ public class NewerCopyJourney : AccountJourney
 
     static void Gain(int coins)
     {
-        Wallet.Gain("coin", coins, "journey");
+        if (coins > 0)
+            Wallet.Gain("coin", coins, "journey");
+        else
+            Wallet.Use("coin", -coins, "journey");
         Wallet.Save();
     }
 
@@ -293,5 +296,67 @@ public class NewerCopyJourney : AccountJourney
         Tap(Find<LevelSceneMenu>().Leaderboard);
         Tap("Claim");
         WaitFor<RewardChestNewPopup>();
+    }
+
+    [Theory]
+    [InlineData("/LoadDataIfNotEqual", KeepServer)]
+    [InlineData("/LinkSocialId", KeepCurrent)]
+    [InlineData("/ReplaceDataIfNotEqual", KeepCurrent)]
+    public void After_a_lost_reply_the_next_sign_in_brings_what_he_chose(string lost, string choice)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        SignInFirst();
+        first = Folder;
+        BeginOnAnotherDevice(new() { Level = 4, Coins = 90 });
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Server.LoseNextReply(lost);
+        for (var i = 0; i < 3 && !TrovaneHelper.IsSocialLoggedIn; i++)
+        {
+            SignIn();
+            WaitUntil(static () => Scene.CurrentPopup.Live() is null or SyncInProgressPopupHandler or DataSyncFailPopupHandler,
+                "the sign-in doesn't end", 90);
+            if (Scene.CurrentPopup.Live() is SyncInProgressPopupHandler)
+            {
+                Tap(choice);
+                Tap("Confirm");
+                WaitUntil(static () => Scene.CurrentPopup.Live() is null or DataSyncFailPopupHandler, "the choice has no effect", 90);
+            }
+            Dismiss();
+        }
+        if (lost == "/ReplaceDataIfNotEqual")
+            Forgive("replaceDataResult is null");
+        Assert.True(TrovaneHelper.IsSocialLoggedIn);
+        var expected = choice == KeepServer ? (11, 700) : (3, 90);
+        Assert.Equal(expected, (Level, Coins));
+        Restart();
+        Assert.Equal(expected, (Level, Coins));
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal(expected, (Level, Coins));
+    }
+
+    [Theory]
+    [InlineData("/LoadDataIfNotEqual")]
+    [InlineData("/saves/UpdateDeviceId")]
+    public void An_older_computer_whose_sync_fails_sends_nothing_over_the_newer_copy(string lost)
+    {
+        BeginOnBoth();
+        ProfileManager.Instance.MyAvaterIdx = 5;
+        SorvanicWrapper.UploadClientData(SorvanicWrapper.UserDataKey);
+        Upload();
+        Quit();
+        Folder = first;
+        Server.LoseNextReply(lost);
+        StartUndisturbed();
+        Sync();
+        Forgive("UpdateDeviceId fail");
+        Assert.NotEqual(5, ProfileManager.Instance.MyAvaterIdx);
+        Gain(-600);
+        SorvanicWrapper.UploadClientData(SorvanicWrapper.UserDataKey);
+        Upload();
+
+        GoTo(second);
+        Sync();
+        Assert.Equal((700, 5), (Coins, ProfileManager.Instance.MyAvaterIdx));
     }
 }

@@ -55,6 +55,20 @@ public class CollectEventJourney : Journey
     }
 
     [Fact]
+    public void A_look_at_the_completed_event_takes_its_red_dot_away()
+    {
+        Begin(new() { Level = 27 });
+        Event.AddCollectPointWithDataSync(Event.collectEventData.stepInfos[^1].AccumulatedGoal);
+        Restart();
+        Assert.True(HasDot());
+        Tap<CollectEventBanner>();
+        WaitFor<CollectEventEnterPopup>();
+        Assert.False(HasDot());
+
+        static bool HasDot() => BadgeManager.Instance.HasBadge(BadgeTypeImpl.RedDot, CollectEventManager.BadgePath);
+    }
+
+    [Fact]
     public void Below_its_level_the_event_is_only_shown()
     {
         Begin(new() { Level = 12 });

@@ -309,6 +309,24 @@ public partial class AlbumJourney : Journey
         Assert.Equal((1, "S4"), (told, Album.seasonId));
     }
 
+    [Fact]
+    public void An_album_that_is_opened_after_its_end_still_pays_its_sets_and_its_grand_prize()
+    {
+        Begin(AlbumPlayer.With(static _ => 0) with { Date = "2027-03-31 23:50", Coins = 0 });
+        for (var badge = 0; badge < CollectionUserData.TotalBadges; badge++)
+            Album.SetOwned(badge, 1);
+        CollectionManager.Save();
+        Quit();
+        Clock.Advance(TimeSpan.FromMinutes(20).TotalSeconds);
+        Player = Player with { KeepsPopups = true };
+        Start();
+        See("Here are your unclaimed rewards!");
+        Seconds(1);
+        Picture("album-late-rewards");
+        Dismiss();
+        Assert.Equal((1250, "S4"), (Wallet.GetItemCount("coin"), Album.seasonId));
+    }
+
     [Theory]
     [InlineData(30, "S4")]
     [InlineData(2930, "S51")]

@@ -57,6 +57,34 @@ public class MinigameCalendarJourney : Journey
         Assert.Equal((0, true), (Game().GetClearedStageCount(), Game().IsTimerRunning));
     }
 
+    [Theory]
+    [InlineData("2027-03-12 07:50", false, 10, 0, 3, 0)]
+    [InlineData("2027-03-12 07:50", false, 10, 2, 2, 3)]
+    [InlineData("2027-03-15 07:50", true, 11, 2, 2, 5)]
+    public void Tokens_that_are_won_when_a_round_has_just_opened_belong_to_it(
+        string end, bool isMart, double daysToNext, int left, int inWallet, int inBank)
+    {
+        Begin(new() { Level = 42, Date = end });
+        Mart.UserData.tutorialCompleted = true;
+        var game = isMart ? (TokenRoundManager)Mart : Dig;
+        game.Record.Tokens = left;
+        game.Save();
+        Pass(days: daysToNext, minutes: 20);
+        RewardManager.GiveRewardsEarn("journey", "journey", new RewardInfo(isMart ? "glove" : "pickaxe", 3));
+        game.CheckTimer();
+        Assert.Equal((inWallet, inBank, left > 0), (game.Record.Tokens, game.Record.Bank, game.HasExpiredTokens));
+    }
+
+    [Fact]
+    public void A_finished_dig_offers_no_last_chance()
+    {
+        Begin(new() { Level = 42, Date = "2027-03-12 07:50" });
+        Dig.CheatAddPickaxes(3);
+        Array.Fill(Dig.UserData.stageRewardClaimed!, true);
+        Pass(minutes: 20);
+        Assert.Equal((true, false), (Dig.UserData.isFinished, GemDigSeasonStatus.Instance.HasUnseenPreviousResult));
+    }
+
     [Fact]
     public void A_clock_set_back_does_not_begin_a_finished_climb_again()
     {

@@ -23,6 +23,18 @@ public class LevelPopupsJourney : Journey
         Assert.Equal((4, 200), (PlayerInfo.HighestClearedLevelNumber, Coins));
     }
 
+    [Fact]
+    public void The_coins_of_the_first_chest_are_on_the_lobbys_bar_as_soon_as_it_closes()
+    {
+        Begin(new() { Level = 4, Coins = 0 });
+        WinLevel();
+        var chest = WaitFor<RewardChestNewPopup>();
+        Seconds(3);
+        Leave();
+        WaitUntil(() => chest == null, "the chest stays");
+        Assert.Equal("200", ((LevelSceneHandler)Scene.CurrentScene()!).CoinBar.countText.Text);
+    }
+
     [Theory]
     [InlineData(19, "magicbomb", "Magic Bomb")]
     [InlineData(29, "waterballoon", "Water Balloon")]

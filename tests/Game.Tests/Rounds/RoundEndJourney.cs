@@ -1,5 +1,6 @@
 using System.Globalization;
 using Orbolo.Device.Purchasing;
+using Orbolo.Merge;
 
 namespace Orbolo.Tests.Rounds;
 
@@ -10,6 +11,8 @@ public abstract class RoundEndJourney : TeamPlayerJourney
 
     /// <summary>Buttons that only explain.</summary>
     static readonly string[] aside = ["Close", "Info"];
+
+    readonly Dictionary<string, int> bought = [];
 
     public static TheoryData<string, bool> Rows => [..
         from feature in TimedFeature.All
@@ -30,10 +33,20 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         Open(feature);
         if (hasJoined)
             Join();
+        var before = Belongings;
+        if (hasJoined && feature.Earn is { } earn)
+        {
+            Dismiss();
+            earn();
+            Open(feature);
+        }
         Pass(minutes: (DateTime.Parse(end, CultureInfo.InvariantCulture).AddMinutes(10) - Clock.UtcNow).TotalMinutes);
         Settle();
-        PressEverything();
+        if (Scene.CurrentPopup.Live() is { } page)
+            PressEverythingOn(page, []);
         Dismiss();
+        if (!hasJoined && end != feature.Next)
+            Assert.False(feature.IsPlaying?.Invoke() == true, $"{feature} has begun after its end");
 
         // Some of what an ended round owes is offered on the third visit of a day.
         const int Visits = 3;
@@ -47,6 +60,11 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         Restart();
         Dismiss();
         Assert.Equal(owned, Belongings);
+        if (hasJoined && feature.Earn is not null)
+            Assert.Contains(owned, item => item.Value > before.GetValueOrDefault(item.Key));
+        // A round of the merge game sells its pass for what is left of it, until the player gives that up.
+        bought.Remove(MergeConfig.PassItemId);
+        Assert.All(bought, item => Assert.True(owned.GetValueOrDefault(item.Key) >= item.Value, $"{item.Key} was bought and is gone"));
     }
 
     void Arrive(TimedFeature feature)
@@ -61,6 +79,9 @@ public abstract class RoundEndJourney : TeamPlayerJourney
             static () => Scene.CurrentPopup.Live() is InputNamePopup || Scene.CurrentPopup == null && !IsLobbyBusy, "popups keep coming");
         TakeName();
         Dismiss();
+        // The pass gives everybody a few coins, which could hide what another feature owes.
+        SeasonPassManager.Instance.UserData.SetFreeReward(0, received: true);
+        SeasonPassManager.Instance.UserData.Save(dataSync: false);
     }
 
     static Component? BannerOf(TimedFeature feature) => Active<Component>().Find(part => part.GetType() == feature.Banner);
@@ -99,22 +120,38 @@ public abstract class RoundEndJourney : TeamPlayerJourney
     static bool IsOnTheWay(BasePopupHandler popup) =>
         popup.GetType().Name is { } name && (name.Contains("Start") || name.Contains("Tutorial") || name.Contains("Enter"));
 
-    void PressEverything()
+    void PressEverythingOn(BasePopupHandler page, HashSet<string> pressed)
     {
-        HashSet<string> pressed = [];
-        while (Scene.CurrentPopup.Live() is { } page)
+        while (page.IsAlive() && Scene.CurrentPopup == page
+            && Buttons(page).FirstOrDefault(button => pressed.Add(button.transform.GetFullPath() ?? "")) is { } next)
         {
-            if (Buttons(page).FirstOrDefault(button => pressed.Add(button.transform.GetFullPath() ?? "")) is not { } next)
-                return;
             var name = next.transform.GetFullPath();
             var before = Look();
+            var (orders, owned) = (Purchases, Belongings);
             TapAt(PlaceOf(next.transform));
             WaitUntil(() => Look() != before, $"{name} does nothing", seconds: 5);
+            Assert.False(Sees("Connect to the internet"), $"{name} blames the connection");
             TakeName();
             Settle();
+            if (Purchases > orders)
+                NotePurchase(name, owned);
             while (page.IsAlive() && Scene.CurrentPopup.Live() is { } other && other != page)
-                Leave();
+            {
+                if (other is not LevelEntryPopup)
+                    PressEverythingOn(other, pressed);
+                if (other.IsAlive() && Scene.CurrentPopup == other)
+                    Leave();
+                Settle();
+            }
         }
+    }
+
+    void NotePurchase(string? name, Dictionary<string, int> before)
+    {
+        var gained = Belongings.Where(item => item.Value > before.GetValueOrDefault(item.Key)).ToList();
+        Assert.True(gained.Count > 0, $"{name} took money for nothing");
+        foreach (var (item, count) in gained.Where(static item => item.Key != Common.ITEM_COIN))
+            bought[item] = count;
     }
 
     static IEnumerable<Button> Buttons(BasePopupHandler popup) => popup.AllInChildren<Button>()

@@ -187,7 +187,57 @@ public class SeasonPassJourney : Journey
             ++tries > 1 && RewardManager.TryGiveProfileRewards(TillowStatus.EARN, "test", "test", 1, new RewardInfo("frame_easter", 1));
     }
 
-    
+    [Fact]
+    public void Keys_that_come_between_two_seasons_count_for_the_next()
+    {
+        Begin(new() { Level = 35, Date = "2027-03-12 22:50" });
+        Manager.GainTierProgress(2, showBannerGainAnimation: false);
+        Pass(minutes: 30);
+        Manager.GainTierProgress(3, showBannerGainAnimation: false);
+        Assert.Equal(SeasonPassState.None, Manager.State);
+        Restart();
+        Manager.GainTierProgress(4, showBannerGainAnimation: false);
+        Pass(hours: 1);
+        Restart();
+        Assert.Equal((SeasonPassState.Running, 7), (Manager.State, Manager.UserData.progress));
+    }
+
+    [Fact]
+    public void The_pass_bought_in_the_store_shows_its_ladder()
+    {
+        Begin(new() { Level = 35 });
+        Tap(Find<LevelSceneMenu>().Shop);
+        Seconds(1);
+        BuyInStore(Find<StorePopupHandler>());
+        WaitFor<SeasonPassPopup>();
+    }
+
+    [Fact]
+    public void The_pass_bought_in_the_store_is_not_offered_again_with_more_moves()
+    {
+        Begin(new() { Level = 35, Coins = 0 });
+        WinLevel();
+        LoseLevel();
+        RunOutOfMoves();
+        Find<PremiumPassBanner>();
+        Scene.ShowPopup(StorePopupHandler.PopupName, new StorePopupHandler.Param("journey", 0));
+        BuyInStore(WaitFor<StorePopupHandler>());
+        DismissUntil<StorePopupHandler>();
+        Leave();
+        WaitFor<ContinuePopupHandler>();
+        Assert.Empty(Active<PremiumPassBanner>());
+    }
+
+    void BuyInStore(StorePopupHandler store)
+    {
+        store.tableView.FocusItem(store.DisplayItemInfos.ToList().FindIndex(static info => info is StorePremiumPassInfo));
+        Seconds(1);
+        Tap<StoreItemPremiumPass>();
+        WaitFor<BuyPremiumPassPopup>();
+        Tap("Buy");
+        WaitUntil(() => Manager.IsPremium, "the pass doesn't arrive");
+    }
+
     void OpenPass()
     {
         Tap<SeasonPassBanner>();

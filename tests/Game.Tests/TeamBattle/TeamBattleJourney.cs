@@ -131,8 +131,10 @@ public class TeamBattleJourney : TeamPlayerJourney
         Assert.Equal((fires + 1, 0b111), (Count("fire"), TeamBattleMilestone.ClaimedMask));
     }
 
-    [Fact]
-    public void With_a_slow_server_the_lobby_is_free_as_soon_as_the_result_is_left()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void With_a_slow_server_the_lobby_is_free_as_soon_as_the_result_is_left(bool opensByItself)
     {
         JoinTheBattle(MatchDay);
         Dismiss();
@@ -140,13 +142,21 @@ public class TeamBattleJourney : TeamPlayerJourney
         Tap<TeamBattleBanner>();
         DismissUntil<TeamBattlePopup>();
         Dismiss();
+        if (opensByItself)
+        {
+            ComeBack(days: 2);
+            WinLevel();
+            DismissUntil<TeamBattlePopup>();
+        }
+        else
+            OpenTheResult();
         var (coins, lightnings) = (Count("coin"), Count("lightning"));
-        OpenTheResult();
         Server.DelaySeconds = 3;
         Leave();
         WaitUntil(static () => Scene.CurrentPopup == null && !IsLocked, "the lobby stays locked", seconds: 1);
-        Tap<PlayButton>();
-        WaitFor<ReadyPopup>();
+        if (!opensByItself)
+            Tap<PlayButton>();
+        WaitUntil(static () => Scene.CurrentPopup is ReadyPopup, "he can't play on", seconds: 6);
         Assert.True(TeamBattleRewardClaimSequence.IsRunning);
         WaitUntil(() => Count("lightning") == lightnings + 3, "the prizes don't come");
         DismissUntil(static () => Scene.CurrentPopup == null && !TeamBattleRewardClaimSequence.IsRunning, "the claims don't end");

@@ -51,6 +51,13 @@ static class PlayScreens
         Tween.Call(.6f, static () => InputQueue.Press(Screen.Size * new Vector2(.5f, .5f)));
     });
 
+    [Screen("play-triple-swap", Seconds = 4)]
+    internal static void TripleSwap() => Open(Level, static page =>
+    {
+        page.puzzleCtrl.PrepareTripleSwap();
+        page.puzzleCtrl.ShowTripleSwapAnimation().Forget();
+    });
+
     [Screen("play-free-booster", Seconds = 2.6f)]
     internal static void FreeBooster() => Open(Level, static page =>
     {

@@ -75,7 +75,7 @@ public sealed class PlayGamesPlatform
             return true;
         earned.Items.Add(id);
         earned.Jot();
-        Outside.World?.Announce(SheetTexts.Get("Achievement unlocked"), SheetTexts.Get(achievement.Title));
+        Outside.Announce(SheetTexts.Get("Achievement unlocked"), SheetTexts.Get(achievement.Title)).Forget();
         return true;
     }
 

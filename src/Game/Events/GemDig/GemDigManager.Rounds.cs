@@ -27,7 +27,7 @@ public sealed partial class GemDigManager
 
     protected override bool IsSlotTaken => IsOtherMinigameActive;
 
-    public ZelqResult CheckTimer()
+    public override ZelqResult CheckTimer()
     {
         if (!Settings.StateAllowsActive)
             return ZelqResult.Success;

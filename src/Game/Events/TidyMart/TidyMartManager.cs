@@ -58,7 +58,7 @@ public sealed partial class TidyMartManager() : TokenRoundManager(SorvanicKey, T
         AddTokens(count);
     }
 
-    public ZelqResult CheckTimer()
+    public override ZelqResult CheckTimer()
     {
         if (!Settings.StateAllowsActive)
             return ZelqResult.Success;
@@ -175,13 +175,5 @@ public sealed class TidyMartSeasonStatus : TokenRoundSeasonStatus
 {
     public static TidyMartSeasonStatus Instance { get; } = new();
 
-    public override bool HasUnseenPreviousResult => Manager.UserData.tutorialCompleted
-        && IsLeftover(Manager.IsAvailableLevel, IsBoardRoundRunning, Manager.UserData.tokens, Manager.IsFinalRewardPending);
-
-    protected override TokenRoundManager Game => Manager;
-
-    static TidyMartManager Manager => TidyMartManager.Instance;
-
-    public static bool IsLeftover(bool isAvailableLevel, bool isBoardRoundRunning, int tokens, bool isFinalRewardPending) =>
-        isAvailableLevel && !isBoardRoundRunning && (tokens > 0 || isFinalRewardPending);
+    protected override TokenRoundManager Game => TidyMartManager.Instance;
 }

@@ -7,6 +7,9 @@ public partial class LevelSceneHandler
 
     static CollectionUserData Album => CollectionManager.Data;
 
+    /// <summary>The next round clears the claims of the sets, so these come first.</summary>
+    static bool IsRoundRewardDue => CollectionRoundRewardFlow.IsPending(Album) && !CollectionRewardClaim.HasPendingSetReward(Album);
+
     static bool HasCollectionReceives => Album.pendingReceives is { Count: > 0 };
 
     /// <summary>A season's end that the plan has shown or passed over isn't told again.</summary>
@@ -31,7 +34,7 @@ public partial class LevelSceneHandler
         InsertAfter(registry, CollectionReceiveKey,
             Reward(CollectionSetRewardKey, () => CollectionRewardClaim.HasPendingSetReward(Album), CollectionSetRewardAsync));
         InsertAfter(registry, CollectionSetRewardKey,
-            Reward(CollectionRoundRewardKey, () => CollectionRoundRewardFlow.IsPending(Album), CollectionRoundRewardAsync));
+            Reward(CollectionRoundRewardKey, static () => IsRoundRewardDue, CollectionRoundRewardAsync));
         AppendToLane(registry,
             Reward(CollectionRebornKey, () => CollectionRebornFlow.CanClaimNow(Album), CollectionRebornAsync),
             Reward(CollectionPacksKey, AreCollectionPacksReady, CollectionPacksAsync),
@@ -110,7 +113,7 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     static async Task<PopupResult> CollectionRoundRewardAsync(Action? onShown)
     {
-        if (!CollectionRoundRewardFlow.IsPending(Album))
+        if (!IsRoundRewardDue)
             return CollectionNotShown;
         var isPaid = true;
         var chest = CollectionRoundRewardPresentation.CreateParam(Album.round, () => isPaid = CollectionRoundRewardFlow.TryClaim());

@@ -112,12 +112,21 @@ public partial class LevelSceneHandler
         return FailedIfOwed(result, isRewardRow && TeamBattleStatus.EventId == eventId && IsTeamBattleResultDue(isRewardRow: true));
     }
 
-    /// <summary>Closing the result claims what is left in it.</summary>
+    /// <summary>
+    /// Closing the result claims what is left in it, and shows it. The lobby doesn't wait for a slow server: that goes on behind it.
+    /// </summary>
     [NonTryCatchable]
     async Task WaitForTeamBattleClaims()
     {
-        while (this != null && TeamBattleRewardClaimSequence.IsRunning)
+        const float LongestSilence = 1;
+        for (var since = Time.Now; TeamBattleRewardClaimSequence.IsRunning && Time.Now - since < LongestSilence;)
+        {
             await Wait.NextFrame();
+            if (this == null)
+                return;
+            if (Scene.CurrentPopup != null)
+                since = Time.Now;
+        }
     }
 
     [SkipExecTimeCheck]

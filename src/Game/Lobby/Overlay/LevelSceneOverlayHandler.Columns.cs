@@ -8,6 +8,9 @@ partial class LevelSceneOverlayHandler
     /// <summary>Stays free below a full column.</summary>
     const float ColumnFoot = 150;
 
+    /// <summary>They found no room in a full column.</summary>
+    internal readonly List<GameObject> crowdedOut = [];
+
     Vector3 leftBannerBaseScale, rightBannerBaseScale;
     bool bannerBaseScaleCached;
 
@@ -22,6 +25,7 @@ partial class LevelSceneOverlayHandler
             bannerBaseScaleCached = true;
         }
 
+        crowdedOut.Clear();
         var left = ArrangeColumn(leftBannerList);
         var right = ArrangeColumn(rightBannerList);
         var scale = left == MostBanners || right == MostBanners
@@ -38,13 +42,29 @@ partial class LevelSceneOverlayHandler
         foreach (var (index, banner) in OrderBannersByLockState(bannerList).Index())
         {
             banner.transform.SiblingIndex = index;
-            if (shown == MostBanners)
-                banner.SetActive(false);
-            else if (banner.ActiveSelf)
+            if (!banner.ActiveSelf)
+                continue;
+            if (shown < MostBanners)
+            {
                 shown++;
+                continue;
+            }
+            banner.SetActive(false);
+            crowdedOut.Add(banner);
         }
         return shown;
     }
+
+    /// <summary>Once a banner has left a full column, those that it kept out are due again.</summary>
+    [CalledPerFrame]
+    protected override void OnUpdate()
+    {
+        if (crowdedOut.Count > 0 && (HasRoomAgain(leftBannerList) || HasRoomAgain(rightBannerList)))
+            RefreshAllBanners();
+    }
+
+    bool HasRoomAgain(List<GameObject> column) =>
+        crowdedOut.Exists(column.Contains) && column.Count(static banner => banner != null && banner.ActiveSelf) < MostBanners;
 
     List<GameObject> OrderBannersByLockState(List<GameObject>? bannerList) =>
         [.. (bannerList ?? []).Where(root => root != null).OrderBy(root => IsEndedBanner(root) ? 0 : IsBannerLocked(root) ? 2 : 1)];

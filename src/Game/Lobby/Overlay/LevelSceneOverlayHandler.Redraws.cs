@@ -38,6 +38,7 @@ partial class LevelSceneOverlayHandler
     /// <summary>The right column; those that are due come back by themselves.</summary>
     public ZelqResult HideAll()
     {
+        crowdedOut.Clear();
         foreach (var banner in rightBannerTf.Children.ToArray())
             banner.gameObject.SetActive(false);
         return ZelqResult.Success;

@@ -15,7 +15,7 @@ public static class ContinueBannerHelper
         var isPaid = !IsFreeContinueBanner();
         if (showDontGiveUp && DontGiveUpBanner.GetOffer() is not null)
             kinds.Add(ContinueBundleType.DONTGIVEUP);
-        if (isPaid && LocalTimerManager.IsRunning(TimerKeys.SeasonPass) && !SeasonPassManager.Instance.IsPremium && Reachability.IsOnline)
+        if (isPaid && SeasonPassManager.Instance.IsForSale && Reachability.IsOnline)
             kinds.Add(ContinueBundleType.PREMIUMPASS);
         if (isPaid && LocalTimerManager.IsRunning(TimerKeys.CoinDash) && CoinDashManager.IsAvailable() && !CoinDashManager.HasPurchased
             && !CoinDashManager.IsAllStepsClaimed() && CoinDashManager.GetCumulativeEarnableCoins() >= GoldenChallengeMinEarnableCoins)

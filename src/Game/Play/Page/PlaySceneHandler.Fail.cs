@@ -69,6 +69,7 @@ partial class PlaySceneHandler
         var offer = new ContinuePopupHandler.Parameter(
             currentlevel!, tryCount, originMissionBubble, puzzleCtrl.grid.GetRemainColorBubbleCount(),
             LevelPath, gameMode, wasRestored, restoredContinueWasFree);
+        overlayHandler.topMissionUI.SetActive(false); // the coins stand over it
         return Scene.ShowPopup("ContinuePopup", offer, OnCloseContinuePopup);
     }
 
@@ -81,6 +82,7 @@ partial class PlaySceneHandler
     {
         isOpenOfferFree = null;
         paidContinue = null;
+        overlayHandler.topMissionUI.SetActive(true);
         if (result is ContinuePopupHandler.ContinuePopupResultParam { Reason: not "STOP" } taken)
         {
             ContinueGame(taken);

@@ -17,6 +17,7 @@ partial class PlaySceneHandler
     public void BeginPlaySession()
     {
         sessionLifecycle = PlaySessionLifecycle.None;
+        Device.Outside.HoldsAnnouncements = true;
         if (!IsRestoringEntry)
             gameStartRestoreContext = null;
         if (PuzzleCtrl.isSolverRunning || isEdit)
@@ -132,6 +133,7 @@ partial class PlaySceneHandler
     public void EndPlaySession()
     {
         sessionLifecycle = PlaySessionLifecycle.None;
+        Device.Outside.HoldsAnnouncements = false;
         PlaySessionRestoreManager.EndSession();
     }
 

@@ -39,12 +39,22 @@ static class PlayDeck
         BoosterButton.AddComboText(puzzle.beamComboProgress);
     }
 
+    /// <summary>A tap on the third bubble swaps as well.</summary>
+    static Image BuildThirdSeat(RectTransform deck, PlaySceneHandler page)
+    {
+        var seat = deck.Picture("hud_seat").InLevelTone(page).At(-83, 144, ChildAlign.LowerCentre);
+        var button = seat.AsButton().OnClick(page.OnClickBallChange);
+        button.playSound = button.playHaptic = false;
+        return seat;
+    }
+
     /// <summary>The waiting bubble and the arrows beside it are one button.</summary>
     static void BuildSwap(RectTransform deck, PlaySceneHandler page)
     {
         var area = deck.Box("white", 150, 84).Tinted(Pal.White with { A = 0 }).At(26, NextSlot, ChildAlign.LowerCentre).Named("Swap");
         var button = area.AsButton().OnClick(page.OnClickBallChange);
         button.playSound = button.playHaptic = false;
+        page.puzzleCtrl.thirdSeat = BuildThirdSeat(deck, page).Off().gameObject;
 
         var form = page.puzzleCtrl.shooterBoard.transform.Group("SwapSign", 0.9f, -1.668f);
         form.LocalPosition = form.LocalPosition with { Z = PlayPage.LauncherDepth };

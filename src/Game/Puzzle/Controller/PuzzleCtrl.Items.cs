@@ -54,7 +54,15 @@ partial class PuzzleCtrl
     }
 
     // The boosters that were chosen before the level.
-    internal bool isTripleSwap;
+    internal bool isTripleSwap
+    {
+        get;
+        set
+        {
+            field = value;
+            thirdSeat.Live()?.SetActive(value);
+        }
+    }
     internal bool isSuperBomb;
     internal bool isSuperBeam;
 

@@ -31,6 +31,9 @@ partial class PuzzleCtrl
     [Bound] internal Transform shooterContainer = null!;
     [Bound] internal GameObject btnCancel = null!;
     [Bound] internal GameObject itemForm = null!;
+
+    /// <summary>Holds the third bubble of the triple swap.</summary>
+    [Bound(Optional = true)] internal GameObject? thirdSeat;
     [Bound] internal ChangeShine changeShine = null!;
 
     /// <summary>Launcher bubbles that were already reported as invisible.</summary>

@@ -14,6 +14,14 @@ public static class MinigameCurrency
         _ => false,
     };
 
+    /// <summary>Keeps a currency for the round that has just begun. False when the wallet takes it, as all other rewards.</summary>
+    public static bool TryBank(RewardInfo reward) => reward.ItemId switch
+    {
+        Pickaxe => GemDigManager.Instance.TryBank(reward.Count),
+        Glove => TidyMartManager.Instance.TryBank(reward.Count),
+        _ => false,
+    };
+
     public static string? CurrentItemId() => IsUsable(Pickaxe) ? Pickaxe : IsUsable(Glove) ? Glove : null;
 
     public static bool IsMinigameName(string? name) => name is AnyMarker or Pickaxe or Glove;

@@ -77,7 +77,8 @@ public static class RewardManager
                 GiveMinutes(reward, logger, status, loggerWhere);
             else
             {
-                Wallet.Gain(reward.ItemId, reward.Count, walletWhere);
+                if (!MinigameCurrency.TryBank(reward))
+                    Wallet.Gain(reward.ItemId, reward.Count, walletWhere);
                 logger.SendInventoryLog(status, loggerWhere, reward.ItemId, reward.Count);
                 EquipIfNameDeco(reward);
             }

@@ -56,6 +56,7 @@ public static partial class SorvanicHelper
     internal static void NoteWholeCopy(string? stamp, int latestChange)
     {
         LastUpdatedAt = stamp;
+        IsChoiceOpen = false;
         UnsentChanges.ConfirmAll(latestChange);
     }
 

@@ -104,7 +104,10 @@ public static partial class SorvanicHelper
     static async Task<Outcome> HandleSyncConflictAsync(LoadDataIfNotEqualResult reply)
     {
         if (Judge(reply, looksSame: true) == NewerCopy.None)
+        {
+            IsChoiceOpen = false;
             return success;
+        }
         if (DeserializeWithDataObjects(reply.serverData) is not { } serverData)
             return Refuse("Sorvanic :: Sync :: serverDatas is null !!");
         if (GetAllClientDataObjects() is not { } clientData)
@@ -126,6 +129,7 @@ public static partial class SorvanicHelper
             NewerCopy.Unknown => Choice.None,
             _ => Choice.SelectClient,
         };
+        IsChoiceOpen = choice != Choice.SelectClient;
         if (choice == Choice.None)
         {
             if (IsUnavailable("Sorvanic :: ResolveConflict : service unavailable. 선택 팝업을 띄우지 않는다"))

@@ -69,6 +69,11 @@ public static partial class SorvanicHelper
             ZelqLogger.Log(NeedsSocialLogin);
             return ZelqConstants.Fail;
         }
+        if (IsChoiceOpen)
+        {
+            ZelqLogger.Log($"SorvanicHelper :: {caller} : the server may have newer progress");
+            return ZelqConstants.Fail;
+        }
         var latestChange = UnsentChanges.Latest;
         if (Collect(paramArr) is not { } maps)
             return ZelqConstants.Fail;

@@ -11,6 +11,7 @@ public static partial class SorvanicHelper
     internal const string DeviceIdKey = "ZAV_DEVICE_ID";
     const string LastUpdatedAtKey = "SORVANIC_LAST_UPDATED_AT";
     const string UseAlwaysSyncKey = "SORVANIC_USE_ALWAYS_SYNC";
+    const string IsChoiceOpenKey = "SORVANIC_CHOICE_OPEN";
     const string None = "NONE";
 
     static readonly OrderedDictionary<string, DataConverterBase> dataConverters = [];
@@ -43,6 +44,20 @@ public static partial class SorvanicHelper
         set
         {
             PlayerPrefsUtil.SetBool(UseAlwaysSyncKey, value);
+            Preferences.Save();
+        }
+    }
+
+    /// <summary>
+    /// The server has a copy that may be newer, and which one stays isn't settled. Until then the device sends nothing, though it may own
+    /// that copy: the reply to its claim can have been lost.
+    /// </summary>
+    static bool IsChoiceOpen
+    {
+        get => PlayerPrefsUtil.GetBool(IsChoiceOpenKey, false);
+        set
+        {
+            PlayerPrefsUtil.SetBool(IsChoiceOpenKey, value);
             Preferences.Save();
         }
     }

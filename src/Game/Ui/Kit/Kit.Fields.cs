@@ -38,6 +38,7 @@ public static partial class Kit
             .Aligned(TextAlign.Left);
         var text = window.Label("", TextLook.Body, width).Fill().Aligned(TextAlign.Left);
         text.AutoSizes = false;
+        text.Overflow = TextOverflow.Show; // it moves behind its window, with the caret
         field.TextLabel = text;
         return field;
     }
@@ -50,6 +51,7 @@ public static partial class Kit
         {
             label.Fill(bottom: 14, top: 16).Aligned(TextAlign.TopLeft);
             label.Wraps = label.AutoSizes = true;
+            label.Overflow = TextOverflow.Ellipsis;
         }
         return field;
     }

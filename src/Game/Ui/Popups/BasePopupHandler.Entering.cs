@@ -67,12 +67,15 @@ public partial class BasePopupHandler
             return ZelqResult.Success;
         // Who presses a button that still moves wants it pressed.
         using var _ = new PressHold();
-        return await Tween.Sequence().Id(root).LinkTo(root)
+        return await Bounce(root).WaitForCompletionAsync();
+    }
+
+    /// <summary>A quarter of a second.</summary>
+    protected static Tween Bounce(Transform root) =>
+        Tween.Sequence().Id(root).LinkTo(root)
             .Append(Tween.Scale(root, 1, 1.02f, .12f).Ease(Ease.OutQuart))
             .Append(Tween.Scale(root, .99f, .08f).Ease(Ease.OutQuart))
-            .Append(Tween.Scale(root, 1, .05f))
-            .WaitForCompletionAsync();
-    }
+            .Append(Tween.Scale(root, 1, .05f));
 
     [SkipExecTimeCheck]
     public virtual async Task<ZelqResult> AnimationOut()

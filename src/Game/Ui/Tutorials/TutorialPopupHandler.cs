@@ -101,6 +101,10 @@ public partial class TutorialPopupHandler : BasePopupHandler, ITutorialButtonCli
         tutorialTemplate = Templates.Get(tutorial.prefabName)?.Create(templateRoot);
     }
 
+    /// <summary>It comes between two shots: a tap that was meant for the next one is lost, and doesn't use up the lesson.</summary>
+    [SkipExecTimeCheck]
+    public override async Task<ZelqResult> AnimationIn() => await Bounce(AnimationRoot!).Wait(.25f).WaitForCompletionAsync();
+
     public override ZelqResult OnDidEnter(object? param)
     {
         base.OnDidEnter(param);

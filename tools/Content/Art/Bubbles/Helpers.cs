@@ -1,6 +1,6 @@
 namespace Orbolo.Content.Art;
 
-/// <summary>What helps the player: a pearl with a gold rim and a strong emblem, or a bomb with gold on it.</summary>
+/// <summary>What helps the player: a pearl with a gold rim and a strong emblem. The bomb and the beam look as in the store.</summary>
 static class Helpers
 {
     static readonly SKColor Night = Palette.Hex(0x3E1A66), Dusk = Palette.Hex(0x7A3E9E);
@@ -9,11 +9,7 @@ static class Helpers
     {
         yield return Bubble.Picture("bbl_minibomb",
             canvas => Bomb(canvas, .9f, Palette.Hex(0x8A5C9A), Palette.Hex(0x54305F), Palette.Hex(0x2C1236)));
-        yield return Bubble.Picture("booster_bomb_ingame", canvas =>
-        {
-            Bomb(canvas, .96f, Palette.Hex(0x6C7BD0), Palette.Hex(0x34397E), Palette.Hex(0x161A48));
-            Belt(canvas);
-        });
+        yield return Bubble.Picture("booster_bomb_ingame", canvas => icons.Draw(canvas, "icons/bomb", 0, 0, 2));
         yield return Bubble.Picture("booster_superbomb", canvas =>
         {
             Bomb(canvas, .96f, Palette.Hex(0xFF9B7A), Palette.Hex(0xD32F3C), Palette.Hex(0x7A1030));
@@ -43,12 +39,7 @@ static class Helpers
             Rainbow(canvas);
             Sparkle(canvas, .02f, .02f, .44f, Palette.White);
         });
-        yield return Bubble.Picture("icon_beam_ingame", canvas =>
-        {
-            Pearl(canvas, Palette.Hex(0xFFF7E0), Palette.Hex(0xFFD08A));
-            icons.Draw(canvas, "icons/firecracker", -.03f, .03f, 1.62f);
-            PearlGlint(canvas);
-        });
+        yield return Bubble.Picture("icon_beam_ingame", canvas => icons.Draw(canvas, "icons/firecracker", 0, 0, 2));
         yield return Bubble.Picture("icon_superbeam", canvas =>
         {
             Pearl(canvas, Dusk, Night);

@@ -2,7 +2,7 @@ using static Orbolo.Content.Art.Palette;
 
 namespace Orbolo.Content.Art;
 
-/// <summary>An orange grove with a pitcher of orbs, and a meadow at night with a jar of sparks.</summary>
+/// <summary>An orange grove with a pitcher of orbs, and a meadow at night with a jar of charged ones.</summary>
 static class CollectEventArt
 {
     static readonly Tone Peel = Glazes.Orange;
@@ -26,12 +26,19 @@ static class CollectEventArt
     public static Atlas MakeTokens() => new("CollectEvent",
     [
         new Picture("collect_orange_token", 160, 160, canvas => Orb(canvas, Orange, 80, 80, 76)),
-        new Picture("collect_spark_token", 160, 160, canvas => Helpers.Spark(canvas, 80, 80, 72)),
-        new Picture("icon_spark_l", 96, 96, canvas => Helpers.Spark(canvas, 48, 48, 43)),
+        new Picture("collect_spark_token", 160, 160, canvas => SparkBubble(canvas, 80, 80, 76)),
+        new Picture("icon_spark_l", 96, 96, canvas => SparkBubble(canvas, 48, 48, 45)),
     ]);
 
     static void Orb(SKCanvas canvas, Glass glass, float x, float y, float radius) =>
         canvas.In(() => GlassArt.Orb(canvas, glass), x, y, radius);
+
+    /// <summary>As it hangs on the board: a bubble that carries a bolt.</summary>
+    internal static void SparkBubble(SKCanvas canvas, float x, float y, float radius) => canvas.In(() =>
+    {
+        GlassArt.Orb(canvas, Purple);
+        HelperParts.Charge(canvas, .74f);
+    }, x, y, radius);
 
     static Picture[] Rows(string prefix, SKColor glow, Tone tone, Action<SKCanvas, float, float> ornament)
     {
@@ -99,7 +106,7 @@ static class CollectEventArt
         (float, float, float)[] sparks = [(312, 372, 29), (368, 378, 27), (418, 364, 24), (340, 322, 28), (400, 312, 27),
             (306, 280, 18), (366, 262, 21)];
         foreach (var (x, y, radius) in sparks)
-            Helpers.Spark(canvas, x, y, radius);
+            SparkBubble(canvas, x, y, radius);
         canvas.Line(jar, White, 6);
         canvas.Line(Shape.Svg("M284 300 V266 Q284 244 300 234"), White.Fade(.8f), 7);
         Stage.Clay(canvas, Shape.Round(292, 170, 136, 32, 12), Glazes.Gold, 5);

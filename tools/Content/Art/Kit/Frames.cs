@@ -6,12 +6,13 @@ namespace Orbolo.Content.Art;
 /// </summary>
 static class Frames
 {
-    const float Width = 1186, Middle = Width / 2;
+    const float Width = 1186, Middle = Width / 2, DeckTop = 1132, DeckFoot = 1280;
 
     public static IEnumerable<Picture> PlayPictures()
     {
         yield return Wide("hud_top", 147, PlayTop) with { Pivot = new(.5f, 1) };
         yield return Wide("hud_deck", 340, Deck) with { Pivot = new(.5f, 0) };
+        yield return new Picture("hud_seat", 132, 96, ThirdSeat) { Pivot = new(.5f, 0) };
         yield return new Picture("hud_moves", 120, 120, Medallion);
         yield return new Picture("hud_pointer", 28, 184, Pointer);
     }
@@ -60,22 +61,45 @@ static class Frames
     /// </summary>
     static void Deck(SKCanvas canvas) => canvas.In(() =>
     {
-        const float top = 1132, foot = 1280;
-        var deck = Shape.United(Shape.Box(new SKRect(-40, top, Width + 40, foot + 60)), Shape.Circle(Middle, 1034, 92),
-            Neck(top, 1034, 92, 46, hangs: false));
+        var deck = DeckShape();
         canvas.Shadow(deck, -4, 20, .26f);
-        canvas.Fill(deck, Ink.Down(940, foot, Palette.LagoonLight, Palette.Lagoon, Palette.Lagoon));
-        canvas.Rings(deck, 44, Palette.White.Fade(.045f), 3);
-        canvas.Clipped(deck, () => canvas.Line(deck, Ink.Down(940, 1140, Palette.White.Fade(.45f), Palette.White.Fade(.12f)), 6));
-
+        FillDeck(canvas, deck);
         canvas.Disc(Middle, 1003, 53, Palette.LagoonDark.Fade(.35f));
         canvas.Disc(Middle, 1000, 53, Ink.Down(948, 1052, Palette.Hex(0xFFFDF8), Palette.Hex(0xFFE7CB)));
         canvas.Disc(Middle, 1000, 42, Palette.SandDeep);
-        var next = Shape.Circle(Middle, 1093, 31);
-        canvas.Fill(next, Palette.LagoonDeep);
-        canvas.InnerShadow(next, 3, 6, .5f);
-        canvas.Line(next, Ink.Down(1062, 1124, Palette.White.Fade(0), Palette.White.Fade(.25f)), 2);
+        Socket(canvas, Middle);
     }, down: -940);
+
+    /// <summary>A shoulder of the deck's neck with a socket of its own. It lies over the deck.</summary>
+    static void ThirdSeat(SKCanvas canvas) => canvas.In(() =>
+    {
+        const float middle = Middle - 83;
+        var shoulder = Shape.Svg(FormattableString.Invariant($"""
+            M {middle - 66} {DeckTop + 2} V {DeckTop} A 22 22 0 0 0 {middle - 44} {DeckTop - 22} V 1093
+            A 44 44 0 0 1 {middle + 44} 1093 V {DeckTop + 2} Z
+            """));
+        canvas.Clipped(shoulder, () => FillDeck(canvas, DeckShape().And(shoulder)));
+        Socket(canvas, middle);
+    }, right: 149 - Middle, down: -1040);
+
+    static SKPath DeckShape() => Shape.United(
+        Shape.Box(new SKRect(-40, DeckTop, Width + 40, DeckFoot + 60)), Shape.Circle(Middle, 1034, 92),
+        Neck(DeckTop, 1034, 92, 46, hangs: false));
+
+    static void FillDeck(SKCanvas canvas, SKPath deck)
+    {
+        canvas.Fill(deck, Ink.Down(940, DeckFoot, Palette.LagoonLight, Palette.Lagoon, Palette.Lagoon));
+        canvas.Rings(deck, 44, Palette.White.Fade(.045f), 3);
+        canvas.Clipped(deck, () => canvas.Line(deck, Ink.Down(940, 1140, Palette.White.Fade(.45f), Palette.White.Fade(.12f)), 6));
+    }
+
+    static void Socket(SKCanvas canvas, float middle)
+    {
+        var socket = Shape.Circle(middle, 1093, 31);
+        canvas.Fill(socket, Palette.LagoonDeep);
+        canvas.InnerShadow(socket, 3, 6, .5f);
+        canvas.Line(socket, Ink.Down(1062, 1124, Palette.White.Fade(0), Palette.White.Fade(.25f)), 2);
+    }
 
     /// <summary>Fills the corners between a bar's edge and a disc that hangs below it or rises above it, with round fillets.</summary>
     static SKPath Neck(float edge, float centre, float radius, float fillet, bool hangs)

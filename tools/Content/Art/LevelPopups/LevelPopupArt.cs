@@ -19,9 +19,9 @@ static class LevelPopupArt
         Round("double_ticket", 220, Ticket),
         Round("img_championsleague_badge", 190, canvas => LeagueBadge(canvas, icons)),
         Round("loss_orange", 170, canvas => canvas.In(() => GlassArt.Orb(canvas, Orange), scale: .84f)),
-        Round("loss_spark", 170, canvas => Charged(canvas, icons, Purple, "sparkles")),
-        Round("loss_lightning", 170, canvas => Charged(canvas, icons, Blue, "lightning")),
-        Round("loss_berries", 170, canvas => icons.Draw(canvas, "1fad0", 0, 0, 1.9f)),
+        Round("loss_spark", 170, canvas => CollectEventArt.SparkBubble(canvas, 0, 0, .84f)),
+        Round("loss_lightning", 170, canvas => Charged(canvas, icons)),
+        Round("loss_berries", 170, canvas => canvas.In(() => MoonlitHarvestArt.MoonBerry(canvas, 0, 8, 54, 20), scale: 1 / 64f)),
         Round("loss_lift", 170, Lift),
         new("first_try_badge", 190, 236, canvas => canvas.In(() => FirstTryBadge(canvas), 95, 94)) { Density = 1.5f },
         new("beam_banner", 520, 152, BeamBanner) { Density = 1.5f },
@@ -121,10 +121,10 @@ static class LevelPopupArt
         canvas.Twinkle(-.6f, -.62f, .2f, White);
     }
 
-    static void Charged(SKCanvas canvas, Icons icons, Glass glass, string emblem)
+    static void Charged(SKCanvas canvas, Icons icons)
     {
-        canvas.In(() => GlassArt.Orb(canvas, glass), scale: .84f);
-        icons.Draw(canvas, "icons/" + emblem, 0, 0, 1.25f);
+        canvas.In(() => GlassArt.Orb(canvas, Blue), scale: .84f);
+        icons.Draw(canvas, "icons/lightning", 0, 0, 1.25f);
     }
 
     static void Ticket(SKCanvas canvas) => canvas.In(() =>

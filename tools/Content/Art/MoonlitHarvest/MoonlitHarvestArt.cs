@@ -62,7 +62,7 @@ static class MoonlitHarvestArt
         }
     }
 
-    static void MoonBerry(SKCanvas canvas, float x, float y, float radius, float turn)
+    internal static void MoonBerry(SKCanvas canvas, float x, float y, float radius, float turn)
     {
         canvas.In(() =>
         {

@@ -108,7 +108,8 @@ static class HelperParts
         canvas.Fill(flame.Scaled(.56f).Moved(0, .4f), Ink.Down(-.3f, 1, Palette.Hex(0xFFD23A), Palette.Hex(0xFFF7B8)));
     }, scale: size, down: .06f);
 
-    static void Charge(SKCanvas canvas, float size) => canvas.In(() =>
+    /// <summary>The bolt on a bubble that strikes others.</summary>
+    internal static void Charge(SKCanvas canvas, float size) => canvas.In(() =>
     {
         canvas.Disc(0, 0, 1,
             Ink.Out(0, 0, 1, (0, Palette.White), (.4f, Palette.Hex(0xBFE6FF)), (.7f, Palette.Hex(0x4AA2FF).Fade(.8f)),

@@ -72,6 +72,8 @@ public partial class CollectEventBanner : Component
     /// <param name="closeCallback">Hears whether the player wants to play.</param>
     public void OnClickBtn(Action<bool>? closeCallback)
     {
+        if (Manager.IsAvailableLevel)
+            Manager.ClearSeasonOpenBadge();
         if (!Manager.IsAvailableLevel || Manager.IsAllStepClear())
         {
             Scene.ShowPopup(
@@ -83,7 +85,6 @@ public partial class CollectEventBanner : Component
         }
         else
         {
-            Manager.ClearSeasonOpenBadge();
             Scene.ShowPopup(nameof(CollectEventEnterPopup), CollectEventEnterType.START, Forward);
         }
 

@@ -109,6 +109,9 @@ public static class CollectionYulmarCommands
                 new()
                 {
                     seasonId = data.seasonId,
+                    seasonStartUtcTicks = data.seasonStartUtcTicks,
+                    seasonEndUtcTicks = data.seasonEndUtcTicks,
+                    liveOpsConfig = data.liveOpsConfig,
                     tutorialCompleted = data.tutorialCompleted,
                     joinLogged = data.joinLogged,
                     startPackPending = true,

@@ -63,7 +63,9 @@ public static class CollectionSeasonFlow
     public static CollectionSeasonState SyncState(out CollectionSeasonInfo season)
     {
         var now = TimeHelper.NowUtc;
-        Sync(now, out season);
+        // The next season may begin as the last one ends.
+        if (Sync(now, out season) == CollectionSeasonNotice.End)
+            Sync(now, out season);
         if (IsPlausible(now))
             return StateAt(now, out season);
         DebugWrapper.LogWarning("CollectionSeasonFlow::사용 가능한 시각이 없다. 시즌 판정을 미룬다.");
@@ -75,9 +77,29 @@ public static class CollectionSeasonFlow
     static CollectionSeasonState StateAt(DateTime nowUtc, out CollectionSeasonInfo season) =>
         CollectionSeason.Evaluate(CollectionLiveOps.Seasons, nowUtc, Level, CollectionManager.Data, out season);
 
+    /// <summary>The end clears the album, and with it the claims of its sets and of its grand prize.</summary>
+    [NonTryCatchable]
+    static void PayWhatIsOwed()
+    {
+        var round = CollectionManager.Data.round;
+        List<RewardInfo> paid = [];
+        foreach (var set in CollectionSetRewardFlow.Pending(CollectionManager.Data))
+        {
+            var reward = CollectionRewardTable.SetReward(set);
+            if (CollectionSetRewardFlow.TryClaim(set) && reward is not null)
+                paid.Add(reward);
+        }
+        if (CollectionRoundRewardFlow.TryClaim())
+            paid.AddRange(CollectionRoundRewardFlow.DisplayRewards(round));
+        if (paid.Count > 0)
+            Scene.QueuePopup(nameof(RewardChestNewPopup), CollectionRoundRewardPresentation.CreateLateParam(paid));
+    }
+
     [NonTryCatchable]
     static CollectionSeasonNotice Settle(DateTime nowUtc, out CollectionSeasonInfo season)
     {
+        if (StateAt(nowUtc, out _) == CollectionSeasonState.Ended)
+            PayWhatIsOwed();
         var data = CollectionManager.Data;
         var seasonBefore = data.seasonId;
         var noticeBefore = data.endNoticePending;

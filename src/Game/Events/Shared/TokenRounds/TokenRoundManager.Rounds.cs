@@ -19,7 +19,8 @@ public abstract partial class TokenRoundManager
     /// <summary>The board belongs to a round that has ended, be it that the next one runs.</summary>
     public bool IsBoardRoundOver => HasLeftoverRound || !IsTimerRunning;
 
-    public bool HasExpiredTokens => IsBoardRoundOver && HasBoardLeftovers && Record.IsTutorialCompleted;
+    /// <summary>The board of a round that has ended can still be played on: the last chance.</summary>
+    public bool HasExpiredTokens => IsBoardRoundOver && !IsBoardSpent && Record.IsTutorialCompleted;
 
     public LiveOpsSchedule RoundSchedule => HeldCandidate()?.Schedule ?? Settings.Schedule;
 
@@ -79,6 +80,17 @@ public abstract partial class TokenRoundManager
         && WindowAt(Settings.Schedule, end.AddSeconds(-1)) is { } window
         ? RivalRaceSchedule.DateText(window.Start)
         : SeasonInfo;
+
+    /// <summary>Ends the round that is over, and starts the one that is due.</summary>
+    public abstract ZelqResult CheckTimer();
+
+    /// <summary>Tokens that are paid while the board still belongs to the round before wait in the bank.</summary>
+    /// <returns>False when they belong into the wallet.</returns>
+    internal bool TryBank(int count)
+    {
+        CheckTimer();
+        return HasLeftoverRound && CurrentRoundKey is { } round && !AddToBank(round, count).HasError();
+    }
 
     public virtual void CheckRounds(bool isRunning)
     {

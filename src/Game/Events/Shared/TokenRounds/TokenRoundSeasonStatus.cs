@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>What the lobby's plan of popups asks of a token mini-game.</summary>
 public abstract class TokenRoundSeasonStatus : IEventSeasonStatus
 {
-    public abstract bool HasUnseenPreviousResult { get; }
+    public bool HasUnseenPreviousResult => Game is { IsAvailableLevel: true, HasExpiredTokens: true };
 
     public RewardPresence PreviousReward => HasUnseenPreviousResult ? RewardPresence.Yes : RewardPresence.No;
 
@@ -19,6 +19,4 @@ public abstract class TokenRoundSeasonStatus : IEventSeasonStatus
     public bool IsRoundRunning => CurrentPeriodEndUtcTicks > 0;
 
     protected abstract TokenRoundManager Game { get; }
-
-    protected bool IsBoardRoundRunning => IsRoundRunning && !Game.HasLeftoverRound;
 }

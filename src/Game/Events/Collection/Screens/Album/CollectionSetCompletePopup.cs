@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-/// <summary>A set's gauge runs full, and the player claims its reward. It stays until he closes it.</summary>
+/// <summary>A set's gauge runs full, and the player claims its reward. Then he can close it.</summary>
 public class CollectionSetCompletePopup : CollectionShowPopup
 {
     /// <summary>In place of a plain index: a reward that can't be paid stays due.</summary>
@@ -12,7 +12,7 @@ public class CollectionSetCompletePopup : CollectionShowPopup
     [Bound] internal GameObject rewardLine = null!;
     [Bound] internal RewardDrawer rewardDrawer = null!;
     [Bound] internal RectTransform checkImage = null!, cardHolder = null!;
-    [Bound] internal CustomButton claimButton = null!;
+    [Bound] internal CustomButton claimButton = null!, closeButton = null!;
 
     internal Vector2 cardPosition = new(0, 40);
     internal float cardScale = 1.5f, gaugeStartRatio = .5f, gaugeDelay = .18f, gaugeDuration = .8f;
@@ -145,6 +145,7 @@ public class CollectionSetCompletePopup : CollectionShowPopup
     async Task ClaimAsync(int coinBeforeGrant)
     {
         using var _ = new ScreenMultiLock();
+        closeButton.Shown(true);
         if (CollectionRewardTable.SetReward(setIndex) is not { } reward)
             return;
         await Scene.ShowAsync(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(
@@ -168,6 +169,7 @@ public class CollectionSetCompletePopup : CollectionShowPopup
         popup.headline = line.Words(CollectionSetRewardFlow.RewardKey, 42, KeyColour.Navy).At(0, 100);
         popup.rewardDrawer = line.RewardCell().At(0, -50).Scaled(1.9f);
         popup.claimButton = root.ClaimButton().OnClick(popup.OnClickClaim).Off();
-        root.RoundButton("close", size: 72).At(300, 520).Named("Close").Add<PopupCloseButton>();
+        popup.closeButton = root.RoundButton("close", size: 72).At(300, 520).Named("Close").Off();
+        popup.closeButton.Add<PopupCloseButton>();
     });
 }
