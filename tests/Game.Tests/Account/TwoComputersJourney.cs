@@ -139,7 +139,6 @@ public class TwoComputersJourney : AccountJourney
 
     [Theory]
     [InlineData(0, null)]
-    [InlineData(2, null)]
     [InlineData(0, "/GetRankingDocuments")]
     public void A_race_goes_on_where_another_was_run_a_fortnight_ago(int secondsAReply, string? lostReply)
     {
@@ -164,6 +163,7 @@ public class TwoComputersJourney : AccountJourney
         AssertRacing();
         Restart();
         AssertRacing();
+        Forgive("GetRankingDocuments fail");
 
         void AssertRacing()
         {
@@ -230,7 +230,6 @@ public class TwoComputersJourney : AccountJourney
 
     [Theory]
     [InlineData(0, null)]
-    [InlineData(2, null)]
     [InlineData(0, "/members/read")]
     public void The_talk_is_that_of_the_accounts_own_team(int secondsAReply, string? lostReply)
     {

@@ -36,7 +36,8 @@ public static class CommonDBHelper
         if (!HasService)
             return;
         ZelqLogger.Log($"CommonDBHelper :: {SyncWording.Describe(syncResult, resolveDataConflictResult)}");
-        if (syncResult == SyncResult.Success && resolveDataConflictResult == ResolveDataConflictResult.SelectClient)
+        var keepsDevices = resolveDataConflictResult == ResolveDataConflictResult.SelectClient && DataConflictResolver.HasUserResolvedConflict;
+        if (syncResult == SyncResult.Success && keepsDevices)
             await UploadLocalData();
         else if (syncResult == SyncResult.Success && resolveDataConflictResult != ResolveDataConflictResult.Error)
         {

@@ -104,7 +104,10 @@ public sealed partial class VantrelRaceManager
             return null;
         if (forceUpdate)
             Client.ReserveUpdateCache(User);
+        var userId = TrovaneHelper.UserId;
         var leaderboard = await WithCancellation(Client.GetLeaderboardData, cancellationToken);
+        if (userId != TrovaneHelper.UserId)
+            return null; // the race of an account that the player has left meanwhile
         LeaderboardData = leaderboard ?? LeaderboardData;
         return leaderboard;
     }
