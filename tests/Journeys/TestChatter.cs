@@ -64,6 +64,10 @@ public sealed class TestChatter
 
     public void Emit(string name, object argument) => Send("42" + JsonSerializer.Serialize(new[] { name, argument }));
 
+    /// <summary>The gift that the season pass of these days brings his team.</summary>
+    public void GiveToTeam() =>
+        Emit("sendGift", new { teamId = TeamId, eventId = core.Get<TeamChat>().RunningPasses()[0], subType = "premium" });
+
     /// <summary>The answer that has the name of the request.</summary>
     public JsonNode? Ask(string name, object argument)
     {

@@ -60,7 +60,7 @@ public sealed partial class TeamChat
     });
 
     /// <summary>Where it is earliest on Earth and where it is latest, two seasons can run at a time.</summary>
-    string[] RunningPasses() => [PassAt(Now.AddHours(-12)), PassAt(Now.AddHours(14))];
+    public string[] RunningPasses() => [PassAt(Now.AddHours(-12)), PassAt(Now.AddHours(14))];
 
     static string PassAt(DateTime local) => $"seasonpass-{(local - firstPassDay).Days / 14 + 1}";
 

@@ -10,7 +10,7 @@ public class ChatReplies : ReplyJourney
     public void The_coins_of_a_teammate(Trouble trouble)
     {
         var bob = JoinBob(new() { Level = 21, Coins = 100 });
-        bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = "one", subType = "premium" });
+        bob.GiveToTeam();
         Seconds(.5f);
         Ask(
             trouble,

@@ -38,6 +38,25 @@ public class RaceReplies : ReplyJourney
         Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Count("coin"));
     }
 
+    [Theory, Asks("/races/Submit")]
+    public void The_tokens_of_a_level_in_a_rush(Trouble trouble)
+    {
+        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        TakeName();
+        Seconds(3);
+        Dismiss();
+        StartLevel();
+        for (var shots = 0; shots < 15 && VantrelRushHelper.SeasonalTokenCount == 0; shots++)
+            Shoot(1);
+        Seconds(2);
+        var tokens = VantrelRushHelper.SeasonalTokenCount;
+        Assert.True(tokens > 0);
+        Ask(trouble, () => WinLevel(), canAsk: static () => false);
+        Assert.Equal(tokens, VantrelRushHelper.GetMyData()!.score);
+    }
+
     void BeginInRace()
     {
         Begin(new() { Level = 60, Date = RaceFriday });

@@ -195,8 +195,10 @@ public class TeamJourney : TeamPlayerJourney
     public void A_gift_is_paid_by_the_servers_answer_also_after_the_chat_was_left()
     {
         var bob = JoinBob();
-        foreach (var season in (string[])["one", "two"])
-            bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = season, subType = "premium" });
+        var ann = new TestChatter(Server.Core, Server.NewPlayer(), "Ann");
+        ann.Join(bob.TeamId);
+        ann.GiveToTeam();
+        bob.GiveToTeam();
         Seconds(.5f);
         var chat = Find<TeamChatUI>();
         var before = Coins;
@@ -214,7 +216,7 @@ public class TeamJourney : TeamPlayerJourney
     public void A_gift_whose_answer_was_lost_is_paid_once_by_the_next_log()
     {
         var bob = JoinBob();
-        bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = "one", subType = "premium" });
+        bob.GiveToTeam();
         Seconds(.5f);
         var before = Coins;
         Find<TeamChatUI>().OnClickGiftRequest(Service.Chats.Single(message => message.CanReceiveReward), default);
@@ -235,7 +237,7 @@ public class TeamJourney : TeamPlayerJourney
         Tap(Find<LevelSceneMenu>().Home);
         StartLevel();
         bob.Connect();
-        bob.Emit("sendGift", new { teamId = bob.TeamId, eventId = "one", subType = "premium" });
+        bob.GiveToTeam();
         Seconds(1);
         LoseLevel();
         Dismiss();

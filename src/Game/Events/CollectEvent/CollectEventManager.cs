@@ -147,8 +147,11 @@ public sealed partial class CollectEventManager : BaseEventManager
         if (!CheckSeason())
             return;
         NeedFirstShow = false;
-        if (isJustUnlocked && PrevSeasonNumber == 0)
-            Join(GetSeasonNumber());
+        if (!isJustUnlocked || PrevSeasonNumber != 0)
+            return;
+        // The timer has run since the player first saw the event, still locked. His season only begins now.
+        Join(GetSeasonNumber());
+        ApplySessionTheme(GetThemeByDate());
     }
 
     public bool TryRegisterTimer()
