@@ -21,7 +21,7 @@ static class Unmet
             "FreeBoosterAnimationPopup", "FreeCoinBanner", "FreeCoinsRewardPopup", "GameScene", "HavingFunPopup", "LeaderboardFriendItem",
             "LuckyDrawRewardPopup", "MergeRewardPopup", "MilestoneList_cookoff", "NewRewardChest", "ProfileRewardPopup",
             "RewardChestHandler",
-            "RewardChestPopup", "RewardWithoutChest", "SeasonPassInfoPopup", "SeasonPassRewardPopup", "SeasonalDashRewardPopup",
+            "RewardChestPopup", "RewardWithoutChest", "SeasonPassRewardPopup", "SeasonalDashRewardPopup",
             "SeasonalRewardChest", "TeamBattleMemberListItem_Plain", "TeamBattleMilestoneRewardPopup", "TeamBattleRewardPopup",
             "TidyMartRewardPopup", "TidyMartUpdateNoticePopup", "ToTheMoonStreakRewardPopup", "TreasureChest", "VantrelRaceChest",
             "WinStreakTextBubble", "WipeUpRewardPopup",
@@ -59,6 +59,7 @@ static class Unmet
         [
             "CarnivalMidwayMinigameExitPopup", "CoinDashUnclaimedPopup", "EndlessBonusTwoButtonPopup",
         ]),
+        ("for a player whose page stands open past the end of its season", ["SeasonPassInfoPopup"]),
         ("for a player who buys in the store what holds no coins", ["CommonOneButtonPopup"]),
         ("for a player who never bought anything and runs out of moves", ["MoreBubblesPopup"]),
         ("for a player who feeds the recycler until it is full",

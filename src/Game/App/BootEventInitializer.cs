@@ -3,6 +3,19 @@ namespace Orbolo;
 /// <summary>Brings the timed events into step, wherever the game builds its set of events anew.</summary>
 public static class BootEventInitializer
 {
+    /// <summary>The events whose running round is known by its timer.</summary>
+    static readonly (string TimerKey, string[] EventIds)[] timedRounds =
+    [
+        (TimerKeys.CollectEvent, [CollectEventConfig.WeekdayEventId, CollectEventConfig.WeekendEventId]),
+        (TimerKeys.QuestSeason, [DailyQuestLiveOpsConfig.JourneyEventId, DailyQuestLiveOpsConfig.RushEventId]),
+        (TimerKeys.Merge, [MergeManager.LiveOpsEventId]),
+        (TimerKeys.GemDig, [GemDigConfig.EventId]),
+        (TimerKeys.TidyMart, [TidyMartConfig.EventId]),
+        (TimerKeys.WipeUp, [WipeUpManager.LiveOpsEventId]),
+        (TimerKeys.AncientPulse, [AncientPulseManager.LiveOpsEventId]),
+        (TimerKeys.CoinDash, [CoinDashConfig.EventId]),
+    ];
+
     public static ZelqResult Run()
     {
         ZelqLogger.Log("BootEventInitializer.Run");
@@ -15,6 +28,8 @@ public static class BootEventInitializer
     static ZelqResult CheckEventTimers()
     {
         ZelqLogger.Log("BootEventInitializer.CheckEventTimers");
+        foreach (var (key, eventIds) in timedRounds)
+            LocalTimerManager.RemoveIfTooFarAhead(key, eventIds.Max(LiveOpsContentSchedule.LongestRound));
         DailyQuestManager.Init();
         SeasonalDash.CheckSeasonalDash();
         CoinDashManager.Initialize();

@@ -30,6 +30,28 @@ public class ReplacedSaveJourney : AccountJourney
     }
 
     [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(8), InlineData(16)]
+    public void A_popup_that_comes_or_goes_just_then_leaves_no_lock(int frames)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        Scene.ShowPopup("SettingPopup");
+        Frame(frames);
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 20, coins: 60)));
+        Settle();
+        Assert.Null(Scene.CurrentPopup);
+
+        Scene.ShowPopup("SettingPopup", null, static _ => Wallet.Gain("coin", 1, "journey"));
+        Settle();
+        Scene.CloseImmediate();
+        Frame(frames);
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 40, coins: 5000)));
+        Settle();
+        Assert.Equal((40, 5000), (Level, Coins));
+        Dismiss();
+        StartLevel();
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_level_that_is_open_is_left_and_not_booked(bool isCleared)

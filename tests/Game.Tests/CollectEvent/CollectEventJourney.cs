@@ -83,6 +83,28 @@ public class CollectEventJourney : Journey
     }
 
     [Fact]
+    public void Who_reaches_its_level_in_the_middle_of_a_season_gets_the_goals_that_an_operator_has_set()
+    {
+        const string EventId = CollectEventConfig.WeekdayEventId;
+        var goals = LiveOpsGoalConfig.Groups(EventId, includeMissions: false).SelectMany(keys => keys).Select(key => $"\"{key}\": 7");
+        var document = $$"""
+            { "schemaVersion": 1, "events": [{
+              "eventId": "{{EventId}}", "schemaVersion": "2621.1.0", "state": "active", "eligibility": { "minLevel": 25 },
+              "schedule": { "type": "weekly", "timeMode": "utc", "startDays": ["Monday"], "startTime": "08:00:00", "activeDays": 4 },
+              "params": { "goalOverrides": { {{string.Join(", ", goals)}} } }
+            }] }
+            """;
+        Begin(new()
+        {
+            Level = 25,
+            Saved = () => File.WriteAllText(Storage.PathOf(LiveOpsRemoteConfigSource.CacheFileName), document),
+        });
+        WinLevel();
+        Dismiss();
+        Assert.Equal((true, 7), (Event.IsRunning(), Event.collectEventData.stepInfos[0].needQuantity));
+    }
+
+    [Fact]
     public void A_token_rises_over_the_board_and_goes_back_to_its_pool()
     {
         Begin(new() { Level = 27 });

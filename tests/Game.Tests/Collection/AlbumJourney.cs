@@ -1,4 +1,5 @@
 using ZelqPlatform.Trovane;
+using ZelqPlatform.Yulmar;
 
 namespace Orbolo.Tests;
 
@@ -307,6 +308,19 @@ public partial class AlbumJourney : Journey
             }, "popups keep coming");
         }
         Assert.Equal((1, "S4"), (told, Album.seasonId));
+    }
+
+    [Fact]
+    public void An_operators_reset_keeps_the_dates_that_he_had_moved()
+    {
+        Begin(AlbumPlayer.With(static _ => 1));
+        Album.seasonEndUtcTicks = new DateTime(2027, 5, 1).Ticks;
+        CollectionManager.Save();
+        ItemInfo reset = new() { type = ItemInfo.Inventory, itemId = CollectionYulmarCommands.ResetId, itemCount = 1 };
+        Assert.True(CollectionYulmarCommands.TryPrepare([reset], out var batch) && batch!.Commit());
+        Pass(days: 30);
+        Restart();
+        Assert.Equal(("S3", 0), (Album.seasonId, Album.CollectedKinds));
     }
 
     [Fact]

@@ -61,9 +61,10 @@ public class DailyQuestJourney : Journey
     }
 
     [Theory]
-    [InlineData("2027-03-10 12:00", -8, false)]
-    [InlineData("2027-03-13 12:00", 9, true)]
-    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool isRestWeek)
+    [InlineData("2027-03-10 12:00", -8, false, false)]
+    [InlineData("2027-03-13 12:00", 9, true, false)]
+    [InlineData("2027-03-13 12:00", 9, true, true)]
+    public void A_season_is_claimed_to_its_final_chest(string date, int zone, bool isRestWeek, bool leavesBeforeIt)
     {
         Begin(new() { Level = 110, Date = date, Zone = zone });
         if (DailyQuestManager.GetSaveData()!.slotLayoutVersion == 1 != isRestWeek)
@@ -79,11 +80,14 @@ public class DailyQuestJourney : Journey
                 WaitUntil(static () => !DailyQuestMainPopup.IsMilestoneClaimPlaying, "a chest keeps opening");
                 DismissUntil<DailyQuestMainPopup>();
                 Tap(popup.slotItems[i].btnClaim);
+                if (leavesBeforeIt && IsFinalChestDue())
+                    Leave();
                 Seconds(2.6f);
             }
             Picture($"quests-stage{zone}");
         }
         See("You've completed all the quests!");
+        Assert.Equal(leavesBeforeIt, Active<DailyQuestMainPopup>() is []);
         Seconds(2);
         Picture($"quests-chest{zone}");
         Dismiss();
@@ -129,6 +133,9 @@ public class DailyQuestJourney : Journey
         Dismiss();
         Assert.Equal((DailyQuestSeasonType.Rush, before + 1), (DailyQuestManager.GetActiveSeasonType(), Wallet.GetItemCount("beam")));
     }
+
+    static bool IsFinalChestDue() =>
+        DailyQuestManager.GetMilestoneState(DailyQuestManager.GetMilestoneCount() - 1) == DailyQuestRewardState.Ready;
 
     DailyQuestMainPopup Open()
     {

@@ -24,6 +24,30 @@ public class PushJourney : Journey
         Assert.Empty(LocalNotification.Scheduled);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Those_of_the_last_run_are_withdrawn_as_well(bool isAccountDeleted)
+    {
+        Begin(new() { Level = 30 });
+        GameLoop.TellPause(true);
+        Assert.NotEmpty(LocalNotification.Scheduled);
+        if (isAccountDeleted)
+            Preferences.SetInt(DeleteAccountHelper.AccountDeletedKey, 1);
+        Restart();
+        if (!isAccountDeleted)
+            PushHelper.SetEnabled(false);
+        Assert.Empty(LocalNotification.Scheduled);
+    }
+
+    [Fact]
+    public void The_merge_game_is_announced_in_the_week_before_it()
+    {
+        Begin(new() { Level = 90, Date = "2027-03-10 12:00" });
+        GameLoop.TellPause(true);
+        Assert.Contains(new(2027, 3, 15, 17, 0, 0), LocalNotification.Scheduled.Select(notification => notification.Due));
+    }
+
     [Fact]
     public void Within_a_fortnight_every_event_that_needs_no_joining_calls_the_player()
     {

@@ -1,3 +1,5 @@
+using Orbolo.AncientPulse.UI;
+
 namespace Orbolo.Tests;
 
 public class BannerColumnsJourney : TeamPlayerJourney
@@ -20,6 +22,26 @@ public class BannerColumnsJourney : TeamPlayerJourney
         Assert.True(sale.ActiveSelf);
     }
 
+    [Fact]
+    public void All_events_that_old_results_have_kept_out_come_once_these_are_collected()
+    {
+        BeginInTeam("2027-03-16 12:00");
+        PlayerInfo.HighestClearedLevelNumber = 344;
+        ComeBack();
+        WinLevel();
+        Dismiss();
+        BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: true);
+        WipeUpManager.Instance.ConfirmJoin(fromForcedPopup: false);
+        WipeUpManager.Instance.CheatJumpToStep(3);
+        ComeBack(days: 3);
+        Picture("columns-results");
+        Assert.Empty(Active<AncientPulseBanner>());
+        Collect<BlastMineBanner>();
+        Collect<WipeUpBanner>();
+        Picture("columns-collected");
+        Assert.NotEmpty(Active<AncientPulseBanner>());
+    }
+
     /// <summary>From 2027 on: every day of two weeks comes, and the seasons change.</summary>
     [Fact]
     public void Once_the_results_are_collected_no_running_event_lacks_a_banner()
@@ -34,7 +56,16 @@ public class BannerColumnsJourney : TeamPlayerJourney
             for (var entry = 2; entry <= LobbyEntriesForAllResults; entry++)
                 ComeBack();
             Seconds(3);
+            Picture($"columns{date}");
             Assert.Empty(Overlay.crowdedOut);
         }
+    }
+
+    void Collect<T>() where T : Component
+    {
+        Tap<T>();
+        Settle();
+        Dismiss();
+        Seconds(1);
     }
 }

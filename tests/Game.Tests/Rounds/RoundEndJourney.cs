@@ -43,19 +43,12 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         Pass(minutes: (DateTime.Parse(end, CultureInfo.InvariantCulture).AddMinutes(10) - Clock.UtcNow).TotalMinutes);
         Settle();
         if (Scene.CurrentPopup.Live() is { } page)
-            PressEverythingOn(page, []);
+            PressEverythingOn(page);
         Dismiss();
         if (!hasJoined && end != feature.Next)
             Assert.False(feature.IsPlaying?.Invoke() == true, $"{feature} has begun after its end");
 
-        // Some of what an ended round owes is offered on the third visit of a day.
-        const int Visits = 3;
-        for (var visit = 0; visit < Visits; visit++)
-        {
-            Visit(feature);
-            Restart();
-            Dismiss();
-        }
+        ComeBackOften(before: () => Visit(feature));
         var owned = Belongings;
         Restart();
         Dismiss();
@@ -64,6 +57,24 @@ public abstract class RoundEndJourney : TeamPlayerJourney
             Assert.Contains(owned, item => item.Value > before.GetValueOrDefault(item.Key));
         // A round of the merge game sells its pass for what is left of it, until the player gives that up.
         bought.Remove(MergeConfig.PassItemId);
+        CheckPurchases();
+    }
+
+    /// <summary>Some of what an ended round owes is offered on the third visit of a day.</summary>
+    protected void ComeBackOften(Action? before = null)
+    {
+        const int Visits = 3;
+        for (var visit = 0; visit < Visits; visit++)
+        {
+            before?.Invoke();
+            Restart();
+            Dismiss();
+        }
+    }
+
+    protected void CheckPurchases()
+    {
+        var owned = Belongings;
         Assert.All(bought, item => Assert.True(owned.GetValueOrDefault(item.Key) >= item.Value, $"{item.Key} was bought and is gone"));
     }
 
@@ -84,9 +95,10 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         SeasonPassManager.Instance.UserData.Save(dataSync: false);
     }
 
-    static Component? BannerOf(TimedFeature feature) => Active<Component>().Find(part => part.GetType() == feature.Banner);
+    private protected static Component? BannerOf(TimedFeature feature) =>
+        Active<Component>().Find(part => part.GetType() == feature.Banner);
 
-    void Open(TimedFeature feature)
+    private protected void Open(TimedFeature feature)
     {
         WaitUntil(() => BannerOf(feature) != null, $"{feature} isn't in the lobby", seconds: 10);
         Tap(BannerOf(feature)!);
@@ -103,7 +115,7 @@ public abstract class RoundEndJourney : TeamPlayerJourney
     }
 
     /// <summary>Goes on from the invitation to the page itself.</summary>
-    void Join()
+    protected void Join()
     {
         const int MostSteps = 8;
         for (var step = 0; step < MostSteps && Scene.CurrentPopup.Live() is { } popup && IsOnTheWay(popup); step++)
@@ -120,9 +132,11 @@ public abstract class RoundEndJourney : TeamPlayerJourney
     static bool IsOnTheWay(BasePopupHandler popup) =>
         popup.GetType().Name is { } name && (name.Contains("Start") || name.Contains("Tutorial") || name.Contains("Enter"));
 
-    void PressEverythingOn(BasePopupHandler page, HashSet<string> pressed)
+    /// <param name="page">A popup, or a tab of the lobby.</param>
+    protected void PressEverythingOn(Component page, HashSet<string>? pressed = null)
     {
-        while (page.IsAlive() && Scene.CurrentPopup == page
+        pressed ??= [];
+        while (page.IsAlive() && (Scene.CurrentPopup.Live() ?? page) == page
             && Buttons(page).FirstOrDefault(button => pressed.Add(button.transform.GetFullPath() ?? "")) is { } next)
         {
             var name = next.transform.GetFullPath();
@@ -154,7 +168,7 @@ public abstract class RoundEndJourney : TeamPlayerJourney
             bought[item] = count;
     }
 
-    static IEnumerable<Button> Buttons(BasePopupHandler popup) => popup.AllInChildren<Button>()
+    static IEnumerable<Button> Buttons(Component page) => page.AllInChildren<Button>()
         .Where(static button => !aside.Contains(button.gameObject.Name) && button.Get<PopupCloseButton>() == null)
         .Where(static button => Hindrance(button.transform) is null);
 

@@ -181,6 +181,27 @@ public class StoreJourney : Journey
         Assert.Equal(earned, Coins);
     }
 
+    [Fact]
+    public void The_fountains_page_that_stays_open_past_its_end_sells_the_last_chance_once()
+    {
+        Begin(new() { Level = 60, Coins = 0, Date = "2027-03-14 23:50" });
+        CoinDashManager.CheatAddCleared(1);
+        var earned = CoinDashManager.GetCumulativeEarnableCoins();
+        Tap<CoinDashBanner>();
+        WaitFor<CoinDashPopup>();
+        Pass(minutes: 20);
+        See("Last Chance!");
+        Picture("fountain-last-chance");
+        Tap("Buy");
+        Seconds(4);
+        Tap("Claim");
+        Seconds(3);
+        Dismiss();
+        Pass(days: 5);
+        Restart();
+        Assert.Equal((earned, 2, false), (Coins, CoinDashManager.GetCurrentTier(), CoinDashManager.HasPurchased));
+    }
+
     [Theory]
     [InlineData(2027)]
     [InlineData(2035)]

@@ -67,15 +67,27 @@ public partial class TeamChestJourney
         Assert.Equal((coins, true), (Count("coin"), Chest.Progress.PublicRewards![0].CanClaim));
     }
 
-    [Fact]
-    public void A_level_that_is_taken_up_after_a_restart_brings_its_lantern()
+    [Theory]
+    [InlineData(0), InlineData(5)]
+    public void A_level_that_is_taken_up_after_a_restart_brings_its_lantern(int daysLater)
     {
         JoinFromTheBanner();
+        if (daysLater > 0)
+            Await(Chest.UpdatePointAsync(130)); // so that a result waits
         Shoot(1);
-        Restart();
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(daysLater).TotalSeconds);
+        Start();
         ClearLevel();
         LeaveLevel();
         Dismiss();
+        if (daysLater > 0)
+        {
+            Tap<BandChestBanner>();
+            Tap(WaitFor<BandChestPopup>().claimBtn);
+            WaitFor<RewardChestNewPopup>();
+            Dismiss();
+        }
         SeeLanterns(1);
     }
 

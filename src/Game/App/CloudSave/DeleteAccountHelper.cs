@@ -60,10 +60,16 @@ public static class DeleteAccountHelper
 
     public static ZelqResult CheckAccountDeletion()
     {
-        if (Preferences.GetInt(AccountDeletedKey) == 0)
-            return ZelqResult.Success;
+        if (Preferences.GetInt(AccountDeletedKey) != 0)
+            WipeDevice();
+        return ZelqResult.Success;
+    }
+
+    /// <summary>Nothing of the old player stays, nor do his notifications come.</summary>
+    internal static void WipeDevice()
+    {
+        Alarm.AllUnregister();
         Preferences.Wipe();
         PlaySessionSnapshotStore.Default.Delete();
-        return ZelqResult.Success;
     }
 }

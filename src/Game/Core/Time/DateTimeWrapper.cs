@@ -25,6 +25,11 @@ public static class DateTimeWrapper
     /// <summary>The server's time was known at some moment of this run.</summary>
     public static bool HasEverReceivedServerTime => serverTimeSeenThisSession |= IsValidServerTime;
 
+    /// <summary>A date lies further ahead than it ever can: it was noted while the clock was wrong, and counts as none.</summary>
+    /// <param name="longest">The most that it can lie ahead.</param>
+    [NonTryCatchable]
+    public static bool IsTooFarAhead(DateTime date, TimeSpan longest) => ToUtc(date, latest: false) - NowUtc > longest;
+
     [NonTryCatchable]
     internal static DateTime ToLocal(DateTime utc) =>
         DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(utc, Time.Zone), DateTimeKind.Local);

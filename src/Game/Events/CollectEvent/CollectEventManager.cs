@@ -147,8 +147,11 @@ public sealed partial class CollectEventManager : BaseEventManager
         if (!CheckSeason())
             return;
         NeedFirstShow = false;
-        if (isJustUnlocked && PrevSeasonNumber == 0)
-            Join(GetSeasonNumber());
+        if (!isJustUnlocked || PrevSeasonNumber != 0)
+            return;
+        // The timer has run since the player first saw the event, still locked. His season only begins now.
+        Join(GetSeasonNumber());
+        ApplySessionTheme(GetThemeByDate());
     }
 
     public bool TryRegisterTimer()
@@ -186,6 +189,14 @@ public sealed partial class CollectEventManager : BaseEventManager
         NeedFirstShow = true;
         CollectStartLevel = CollectLastClearLevel = PlayerInfo.HighestClearedLevelNumber;
         return ZelqResult.Success;
+    }
+
+    /// <summary>Another save takes this one's place. The levels count from where that one stands.</summary>
+    public void ForgetSeason()
+    {
+        ResetData();
+        string[] keys = [StartLevelKey, LastClearKey, PrevSeasonKey, RewardsKey];
+        Array.ForEach(keys, Preferences.Delete);
     }
 
     static CollectEventSettings SettingsOf(CollectEventTheme theme) =>

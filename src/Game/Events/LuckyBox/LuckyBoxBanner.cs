@@ -26,6 +26,7 @@ public class LuckyBoxBanner : BaseOverlayPack
         if (Manager.IsInCooldown)
         {
             view.ShowCaption("Zzz..");
+            view.Timer.SetTimer(TimerKeys.LuckyBoxCooldown, Manager.NextAvailableTime);
             BadgeWrapper.TryRemoveAndUpdate(LuckyBoxManager.BadgePath);
         }
         else
@@ -57,6 +58,7 @@ public class LuckyBoxBanner : BaseOverlayPack
         banner.view = view;
         banner.btn = view.Button;
         banner.lockedHintBubble = view.LockHint(BannerSide.Right);
+        view.Timer.onTimerEnd.Add(banner.Redraw);
         view.RedDot<LuckyBoxBadgeInitializer>();
     });
 }

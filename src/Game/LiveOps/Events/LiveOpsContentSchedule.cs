@@ -123,6 +123,17 @@ public static partial class LiveOpsContentSchedule
         return ToUtc(fallback, NextDay(LiveOpsCalendar.TryPrevious(fallback, now, out window) ? window.Start : fallback.Anchor, now));
     }
 
+    /// <summary>None of the event's rounds lasts longer.</summary>
+    public static TimeSpan LongestRound(string eventId) => LongestWindow(Get(eventId, session: true));
+
+    static TimeSpan LongestWindow(LiveOpsSchedule schedule) => schedule.Type switch
+    {
+        LiveOpsScheduleType.List => schedule.Entries!.Max(LongestWindow),
+        LiveOpsScheduleType.Absolute => schedule.End - schedule.Anchor,
+        LiveOpsScheduleType.Weekly => TimeSpan.FromDays(schedule.CycleDays),
+        _ => TimeSpan.FromDays(31),
+    };
+
     static DateTime NextDay(DateTime anchor, DateTime now) => anchor.AddDays(Math.Floor((now - anchor).TotalDays) + 1);
 
     public static bool TryReadSavedWindow(long startTicks, long endTicks, out DateTime startUtc, out DateTime endUtc)

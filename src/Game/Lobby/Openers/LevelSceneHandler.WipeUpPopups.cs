@@ -55,6 +55,7 @@ public partial class LevelSceneHandler
     static async Task<PopupResult> QueueWipeUpAsync(string popup, object? param, Action? onShown)
     {
         var result = await Scene.QueueWithOutcomeAsync(popup, param, onShown);
+        WipeUp.CheckTimer(); // unclaimed rewards may have held up a new season
         CurrentOverlay.Live()?.RedrawWipeUpBanner();
         return result;
     }

@@ -8,7 +8,7 @@ partial class LevelSceneOverlayHandler
     /// <summary>Stays free below a full column.</summary>
     const float ColumnFoot = 150;
 
-    /// <summary>They found no room in a full column.</summary>
+    /// <summary>They found no room in a full column since all were last redrawn.</summary>
     internal readonly List<GameObject> crowdedOut = [];
 
     Vector3 leftBannerBaseScale, rightBannerBaseScale;
@@ -25,7 +25,6 @@ partial class LevelSceneOverlayHandler
             bannerBaseScaleCached = true;
         }
 
-        crowdedOut.Clear();
         var left = ArrangeColumn(leftBannerList);
         var right = ArrangeColumn(rightBannerList);
         var scale = left == MostBanners || right == MostBanners
@@ -59,7 +58,7 @@ partial class LevelSceneOverlayHandler
     [CalledPerFrame]
     protected override void OnUpdate()
     {
-        if (crowdedOut.Count > 0 && (HasRoomAgain(leftBannerList) || HasRoomAgain(rightBannerList)))
+        if (crowdedOut.Count > 0 && Scene.CurrentPopup == null && (HasRoomAgain(leftBannerList) || HasRoomAgain(rightBannerList)))
             RefreshAllBanners();
     }
 

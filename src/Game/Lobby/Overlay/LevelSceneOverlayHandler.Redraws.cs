@@ -46,6 +46,7 @@ partial class LevelSceneOverlayHandler
 
     public ZelqResult RefreshAllBanners()
     {
+        crowdedOut.Clear();
         userSurveyBanner.Live()?.Redraw();
         RefreshDailyQuestBanner();
         RedrawGemDigBanner();

@@ -60,7 +60,7 @@ partial class PlaySceneHandler
     /// <summary>Starts the level, also for a retry. Answers whether its board could be built; the page goes on in any case.</summary>
     public bool LoadLevel(bool isFreeBooster, bool isRetry, bool isRetryAfterFail)
     {
-        using var step = Preferences.Together();
+        using var step = Preferences.Together(); // the triple swap is paid before the level begins to be kept
         var level = currentlevel!;
         if (gameMode != GameMode.League)
             isLeagueFirstTryEntry = false;

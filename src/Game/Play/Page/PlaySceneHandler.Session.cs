@@ -85,8 +85,11 @@ partial class PlaySceneHandler
     }
 
     /// <summary>Its turn may be long. Who ends the game meanwhile finds the board from before, with his bubble in the launcher.</summary>
-    public void OnFirstShot() => boardAtFirstShot =
-        PlaySessionRestoreManager.HasActiveSession && !puzzleCtrl.CaptureInto(sessionSnapshot ??= new()).HasError() ? sessionSnapshot : null;
+    void OnFirstShot()
+    {
+        var isCaptured = PlaySessionRestoreManager.HasActiveSession && !puzzleCtrl.CaptureInto(sessionSnapshot ??= new()).HasError();
+        boardAtFirstShot = isCaptured ? sessionSnapshot : null;
+    }
 
     /// <summary>The events have heard of the shot by now.</summary>
     void KeepFirstShot()

@@ -26,7 +26,7 @@ public sealed class LevelNotes
     }
 
     [Startup(StartupPhase.BeforeFirstScene)]
-    internal static void ForgetWithSave() => ReplacedSave.Forgetting += Forget;
+    internal static void FollowSave() => ReplacedSave.Forgetting += Forget;
 }
 
 /// <summary>Something that a level took from the player, or counted for him.</summary>

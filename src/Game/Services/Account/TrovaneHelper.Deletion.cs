@@ -11,10 +11,8 @@ public static partial class TrovaneHelper
     [Startup(StartupPhase.SubsystemRegistration)]
     internal static void CheckAccountDeleted()
     {
-        if (Preferences.GetInt(AccountDeletedKey) == 0)
-            return;
-        Preferences.Wipe();
-        PlaySessionSnapshotStore.Default.Delete();
+        if (Preferences.GetInt(AccountDeletedKey) != 0)
+            DeleteAccountHelper.WipeDevice();
     }
 
     [NonTryCatchable]

@@ -68,6 +68,10 @@ partial class BandChestManager
     {
         if (isUploadingSavedPoint || TrovaneHelper.IsServiceUnavailable || !IsEnabled || string.IsNullOrWhiteSpace(MyTeamId))
             return ZelqResult.Success;
+
+        // While the last event's result waits, the next one isn't known.
+        if (State.HasNotTakenReward)
+            return ZelqResult.Success;
         ClaimSavedPointOwner();
         isUploadingSavedPoint = true;
         try

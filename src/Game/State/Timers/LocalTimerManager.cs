@@ -70,6 +70,11 @@ public static partial class LocalTimerManager
         return ZelqResult.Success;
     }
 
+    /// <summary>Drops a timer that a wrong clock has set.</summary>
+    /// <param name="longest">No timer of this key ever runs longer.</param>
+    public static ZelqResult RemoveIfTooFarAhead(string key, TimeSpan longest) =>
+        TryGetTimer(key, out var timer) && DateTimeWrapper.IsTooFarAhead(timer.DestTime, longest) ? RemoveTimer(key) : ZelqResult.Success;
+
     /// <summary>What is left of it; nothing without a timer.</summary>
     public static TimeSpan GetSpan(string key) => TryGetTimer(key, out var timer) ? timer.Span : TimeSpan.Zero;
 

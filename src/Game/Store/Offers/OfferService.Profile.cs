@@ -3,6 +3,9 @@ namespace ZelqModule.DynamicMonetization;
 // Keeping the player's profile.
 public sealed partial class OfferService
 {
+    /// <summary>The most that a noted date can lie ahead: the end of a sale, or of a journey against the sun.</summary>
+    static readonly TimeSpan longestSale = TimeSpan.FromDays(60), longestTimeShift = TimeSpan.FromDays(2);
+
     /// <summary>Raised before the changed profile is written.</summary>
     public static event Action? OnPlayerProfileChanged;
 
@@ -25,6 +28,7 @@ public sealed partial class OfferService
         // This one stays when the text can't be read.
         PlayerProfile = new();
         PlayerProfile = OfferPlayerProfile.LoadFromJsonStr(json) ?? PlayerProfile;
+        ForgetDatesAhead();
         ZelqLogger.Log($"<color=cyan>[OfferService] playerProfile loaded. Current Tier: <b>{PlayerProfile.Tier}</b></color>");
         return ZelqConstants.Success;
     }
@@ -84,7 +88,28 @@ public sealed partial class OfferService
         }
 
         PlayerProfile = newProfile;
+        ForgetDatesAhead();
         ZelqLogger.Log($"<color=cyan>[OfferService] PlayerProfile updated from data sync. New Tier: <b>{newProfile.Tier}</b></color>");
         return SavePlayerProfile();
+    }
+
+    /// <summary>What was noted by a wrong clock would stop offers until then. A purchase still counts, as one of today.</summary>
+    void ForgetDatesAhead()
+    {
+        Player.LastPopupShownDate = UnlessAhead(Player.LastPopupShownDate);
+        Player.LastTierActivityDate = UnlessAhead(Player.LastTierActivityDate);
+        Player.LastValueUpActivityDate = UnlessAhead(Player.LastValueUpActivityDate);
+        foreach (var (id, seen) in Player.OfferAppearanceRecords)
+            if (IsAhead(seen.FirstShownTime) || IsAhead(seen.LastShownTime))
+                Player.OfferAppearanceRecords.Remove(id);
+        foreach (var (id, bought) in Player.RecurringPurchaseRecords)
+            if (IsAhead(bought.LastPurchaseTime))
+                Player.RecurringPurchaseRecords[id] = bought with { LastPurchaseTime = Now };
+        foreach (var (id, locked) in Player.LockedOfferTiers)
+            if (DateTimeWrapper.IsTooFarAhead(locked.OfferEndTime, longestSale))
+                Player.LockedOfferTiers.Remove(id);
+
+        static bool IsAhead(DateTime date) => DateTimeWrapper.IsTooFarAhead(date, longestTimeShift);
+        static DateTime? UnlessAhead(DateTime? date) => date is { } noted && IsAhead(noted) ? null : date;
     }
 }

@@ -43,8 +43,6 @@ public sealed partial class AncientPulsePopup
         slotOriginalPositions = [.. slotItems.Select(static item => item.ZoomRoot.LocalPosition)];
         slotOriginalScales = [.. slotItems.Select(static item => item.ZoomRoot.LocalScale)];
 
-        zoomOutTimer.SetTimer(TimerKeys.AncientPulse);
-        zoomInTimer.SetTimer(TimerKeys.AncientPulse);
         descriptionText.Write("Collect all 4 Runes to win the Ancient Treasure!");
     }
 

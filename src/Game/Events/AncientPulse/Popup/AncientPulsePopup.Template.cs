@@ -60,7 +60,7 @@ public sealed partial class AncientPulsePopup
     void BuildBoardTop(RectTransform band, TitleHolder title)
     {
         title.transform.SetParent(band, keepWorld: false);
-        zoomOutTimer = band.Countdown().FromTop(0, 142);
+        zoomOutTimer = band.Countdown(nameof(TimerKeys.AncientPulse)).FromTop(0, 142);
         var strip = band.Rect("Description", 510, 46).FromTop(0, 200).Add<RoundBox>().Tinted(Pal.LagoonDark with { A = .5f });
         descriptionText = strip.Label("", new(22, Pal.White, IsHeavy: false), 480);
 
@@ -86,7 +86,7 @@ public sealed partial class AncientPulsePopup
 
     void BuildSlotTop(RectTransform band)
     {
-        zoomInTimer = band.Countdown().FromTop(0, 52);
+        zoomInTimer = band.Countdown(nameof(TimerKeys.AncientPulse)).FromTop(0, 52);
         var panel = band.Panel(688, 208).FromTop(0, 206);
         (myProfile, myNameText, myEPText) = Side(-1);
         (partnerProfile, partnerNameText, partnerEPText) = Side(1);

@@ -5,7 +5,7 @@ namespace Orbolo;
 // The record, and the marks of the screens that stay on the device.
 public sealed partial class BlastMineManager
 {
-    const int LastCallMinutesBeforeDayEnd = 60;
+    const int LastCallMinutesBeforeDayEnd = 60, LongestWaitDays = 14;
     const string UserDataPref = "BlastMine.userdata", LastShownRankPref = "BlastMine.lastShownRank";
     const string StartPopupShownDatePref = "BlastMine.startPopupShownDate";
     const string StartPopupLastCallShownDatePref = "BlastMine.startPopupLastCallShownDate";
@@ -77,7 +77,10 @@ public sealed partial class BlastMineManager
 
     public void CheatResetMainTutorial() => SetMainTutorialSeen(false);
 
-    static bool IsSameOrLaterDay(string? dayKey, DateTime nowUtc) => string.CompareOrdinal(dayKey, BlastMineSchedule.DayKey(nowUtc)) >= 0;
+    /// <summary>A day much later was noted by a wrong clock, and says nothing.</summary>
+    static bool IsSameOrLaterDay(string? dayKey, DateTime nowUtc) =>
+        string.CompareOrdinal(dayKey, BlastMineSchedule.DayKey(nowUtc)) >= 0
+        && string.CompareOrdinal(dayKey, BlastMineSchedule.DayKey(nowUtc.AddDays(LongestWaitDays))) < 0;
 
     static void Mark(string key, string value)
     {

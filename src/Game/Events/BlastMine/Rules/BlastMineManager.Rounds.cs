@@ -151,4 +151,14 @@ public sealed partial class BlastMineManager
         _userData!.LeaveRound();
         Persist();
     }
+
+    /// <summary>A round that was joined by a clock far ahead makes way for today's.</summary>
+    void DropRoundAhead()
+    {
+        if (!TryGetRoundEndUtc(out var end) || !DateTimeWrapper.IsTooFarAhead(end, TimeSpan.FromDays(1)))
+            return;
+        UnregisterCurrent();
+        _userData!.LeaveRound();
+        Persist();
+    }
 }

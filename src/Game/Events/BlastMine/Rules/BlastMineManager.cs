@@ -74,6 +74,7 @@ public sealed partial class BlastMineManager : BaseEventManager, IRivalRound
         if (!EnsureReady())
             return ZelqResult.Failure;
 
+        DropRoundAhead();
         EnsureDailyRollover();
         RefreshIfOnline();
         RefreshAtlas();

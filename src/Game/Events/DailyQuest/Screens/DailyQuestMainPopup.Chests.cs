@@ -160,7 +160,10 @@ public partial class DailyQuestMainPopup
             await Scene.ShowAsync(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(
                 rewards, FinalRewardTitle(curSeasonType), RewardChestNewPopup.Body.Chest, skin, rank: 1, useConfetti: false));
             if (this == null)
+            {
+                RewardLobby.Page.Live()?.overlayHandler.Live()?.RefreshDailyQuestBanner();
                 return;
+            }
             RefreshAll();
             if (!IsCurrentSeasonExpired())
                 Scene.CloseByNamePopup(nameof(DailyQuestMainPopup), ReturnValue.Complete);

@@ -123,9 +123,12 @@ public class WipeUpBanner : BaseOverlayPack
     void OnPopupClosed(object? answer)
     {
         if (answer is true)
+        {
             this.Live()?.OpenMainPopup();
-        else
-            this.Live()?.Redraw();
+            return;
+        }
+        Manager.CheckTimer(); // unclaimed rewards may have held up a new season
+        this.Live()?.Redraw();
     }
 }
 

@@ -40,7 +40,10 @@ public sealed class PushManager : IApplicationEventListener
     {
         RecordHandler.SetEnabled(enabled);
         if (!enabled)
+        {
             UnregisterAll();
+            Alarm.AllUnregister(); // those of earlier runs too
+        }
         Subject.InvokeSubjects<IPushEvent>(listener => listener.OnEnabled(enabled));
         return ZelqConstants.Success;
     }

@@ -129,7 +129,7 @@ public sealed class MergePush : PushBase
 
     public override IEnumerable<PushInfo> GetPushInfos()
     {
-        if (!MergeManager.Instance.IsAvailableLevel || LowSpecDeviceHelper.IsLowSpec)
+        if (!IsUnlocked || LowSpecDeviceHelper.IsLowSpec)
             yield break;
         var seeds = MergeManager.Instance.UserData?.seed ?? 0;
         if (TryDate(0, out var date) && !IsVisitedDay(date))
@@ -139,6 +139,10 @@ public sealed class MergePush : PushBase
         if (seeds > 0 && TryDate(LastDay, out date) && IsParticipating(date))
             yield return lastDay.At("MergePush_LastDay", date, EventName(date), SeedName(date));
     }
+
+    /// <summary>Between two rounds as well.</summary>
+    static bool IsUnlocked => MergeManager.Instance.Gate is { StateAllowsActive: true, UnlockLevel: var level }
+        && PlayerInfo.HighestClearedLevelNumber >= level;
 
     static bool TryDate(int offset, out DateTime date)
     {

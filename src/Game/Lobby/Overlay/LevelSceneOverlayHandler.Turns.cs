@@ -1,0 +1,59 @@
+namespace Orbolo;
+
+// Rounds and offers end and begin while the player stays in the lobby.
+partial class LevelSceneOverlayHandler
+{
+    /// <summary>Some rounds end a second before the next ones begin.</summary>
+    const float TurnSeconds = 2;
+
+    bool isTurnDue;
+
+    /// <summary>When anything that has no banner yet may get one.</summary>
+    static DateTime NextStartUtc
+    {
+        get
+        {
+            var next = DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false);
+            string[] eventIds = [.. LiveOpsContentSchedule.HostCycleEventIds, ToTheMoonConfig.EventId, CarnivalMidwayConfig.EventId];
+            foreach (var eventId in eventIds)
+                if (LiveOpsContentSchedule.TryGetNextStartUtc(eventId, DateTimeWrapper.NowUtc, out var start) && start < next)
+                    next = start;
+            return next;
+        }
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var banner in this.AllInChildren<BannerView>(includeInactive: true))
+            banner.Timer.onTimerEnd.Add(OnTurn);
+        WatchStartsAsync().Forget();
+    }
+
+    [SkipExecTimeCheck]
+    async Task WatchStartsAsync()
+    {
+        while (true)
+        {
+            var next = NextStartUtc;
+            await Wait.Until(() => DateTimeWrapper.NowUtc >= next, Alive);
+            OnTurn();
+        }
+    }
+
+    void OnTurn()
+    {
+        if (!isTurnDue)
+            RefreshAfterTurnAsync().Forget();
+    }
+
+    /// <summary>A page that is open keeps its round until it is left.</summary>
+    [SkipExecTimeCheck]
+    async Task RefreshAfterTurnAsync()
+    {
+        isTurnDue = true;
+        await Wait.Seconds(TurnSeconds, Alive);
+        await Wait.Until(static () => Scene.CurrentPopup == null && Lobby.Live() is { HasExposureSession: false }, Alive);
+        isTurnDue = false;
+        Lobby!.RefreshMinigameRotation();
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using Orbolo.AncientPulse;
+using Orbolo.CarnivalMidway;
+using Orbolo.LuckyBox;
+using Orbolo.PopupExposure;
+using ZelqModule.DynamicMonetization;
+using ZelqPlatform.BandChest;
+using ZelqPlatform.ZoziDedude.Template;
+
+namespace Orbolo.Tests.Rounds;
+
+/// <summary>The clock was a year ahead for a while. What is kept on the device has to find back to its calendar.</summary>
+public class ClockAheadJourney : RoundEndJourney
+{
+    static IEventSeasonStatus[] Entered =>
+    [
+        ToTheMoonSeasonStatus.Instance, CarnivalMidwaySeasonStatus.Instance, ShowdownLiveSeasonStatus.Instance,
+        MoonlitHarvestSeasonStatus.Instance, BlastMineSeasonStatus.Instance,
+    ];
+
+    static readonly Type[] keptByServer =
+    [
+        typeof(VantrelRaceSceneBanner), typeof(StarRaceSceneBanner), typeof(SeasonalRushBanner), typeof(LeagueBanner),
+        typeof(TeamBattleBanner), typeof(BandChestBanner),
+    ];
+
+    static IEnumerable<TimedFeature> Features => TimedFeature.All.Where(static feature => !keptByServer.Contains(feature.Banner));
+
+    public static TheoryData<string> Dates => [.. Features.Select(static feature => feature.Date).Distinct()];
+
+    [Theory, MemberData(nameof(Dates))]
+    public void Within_a_day_every_round_and_every_offer_is_on_its_calendar_again(string date)
+    {
+        var now = DateTime.Parse(date, CultureInfo.InvariantCulture);
+        BeginOn(now);
+        Visit();
+        var expected = Calendar();
+
+        BeginOn(now.AddDays(364)); // most calendars repeat every two weeks
+        Dismiss();
+        foreach (var feature in Features.Where(feature => feature.Date == date && BannerOf(feature) != null))
+        {
+            Open(feature);
+            Join();
+            Dismiss();
+        }
+        PlayAll();
+        WinLevel();
+        Dismiss();
+        Quit();
+        Clock.UtcNow = now.AddDays(-1);
+        Start();
+        Dismiss();
+        ComeBack(days: 1);
+        Visit();
+
+        var found = Calendar();
+        string[] changes = [.. expected.Except(found).Select(line => "missing: " + line), .. found.Except(expected)];
+        Assert.True(changes is [], string.Join('\n', changes));
+    }
+
+    static void PlayAll()
+    {
+        ToTheMoonManager.Instance.CheckTimer();
+        ToTheMoonManager.Instance.UpdateToTheMoonDataClear();
+        ToTheMoonManager.Instance.UpdateToTheMoonDataFail(isForceFail: true, null).Forget();
+        CarnivalMidwayManager.Instance.OnBannerTapped();
+        CarnivalMidwayManager.Instance.StartEvent();
+        ShowdownLiveManager.Instance.ResolveEntry();
+        MoonlitHarvestManager.Instance.ResolveEntry();
+        BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: true);
+        AncientPulseManager.Instance.AcceptInvite(7, 0);
+        WipeUpManager.Instance.ConfirmJoin(fromForcedPopup: false);
+        LuckyBoxManager.Instance.MarkOpenedToday();
+    }
+
+    /// <summary>What runs, and until when.</summary>
+    static string[] Calendar() =>
+    [
+        $"Lucky box {LuckyBoxManager.Instance.IsAvailable}",
+        .. from constant in typeof(TimerKeys).GetFields()
+           let key = constant.GetValue(null) as string
+           where key is not null and not TimerKeys.LuckyBoxCooldown && LocalTimerManager.IsRunning(key)
+           select $"{key} {LocalTimerManager.GetEndTime(key)}",
+        .. from status in Entered
+           select $"{status.GetType().Name} {status.IsCurrentSeasonActive} {new DateTime(status.CurrentPeriodEndUtcTicks)}",
+        .. from method in Enum.GetValues<DisplayMethodType>()
+           from offer in OfferService.Instance.GetOffers(method)!
+           select $"{method} {offer.Template.ProductId} {offer.ExpirationDate:d}",
+    ];
+
+    /// <summary>The lobby holds some results back for a later entry of the day.</summary>
+    void Visit()
+    {
+        for (var entry = 0; entry < 5; entry++)
+            ComeBack();
+    }
+
+    void BeginOn(DateTime date) => Begin(new() { Level = 152, Date = $"{date:yyyy-MM-dd HH:mm}" });
+}

@@ -1,0 +1,61 @@
+using Orbolo.LuckyBox;
+using Orbolo.TidyMart;
+
+namespace Orbolo.Tests.Rounds;
+
+/// <summary>The lobby stays open while rounds end and begin.</summary>
+public class LobbyTurnJourney : Journey
+{
+    [Theory]
+    [InlineData(72, "2027-03-12 07:59", nameof(GemDigBanner), nameof(ToTheMoonBanner))]
+    [InlineData(72, "2027-03-15 07:59", nameof(TidyMartBanner), nameof(WipeUpBanner))]
+    [InlineData(72, "2027-03-11 23:59", null, nameof(CoinDashBanner))]
+    [InlineData(72, "2027-03-14 23:59", nameof(CoinDashBanner), null)]
+    [InlineData(92, "2027-03-14 23:59", nameof(BundleButtonType.WeekendBundle), null)]
+    public void A_banner_leaves_with_its_round_and_the_next_one_comes(int level, string date, string? ending, string? beginning)
+    {
+        Begin(new() { Level = level, Date = date });
+        Assert.True(ending is null || IsShown(ending));
+        Assert.False(IsShown(beginning));
+        Pass(minutes: 2);
+        Seconds(5);
+        Assert.False(IsShown(ending));
+        Assert.True(beginning is null || IsShown(beginning));
+    }
+
+    [Fact]
+    public void The_lucky_box_wakes_after_its_wait_and_returns_at_midnight()
+    {
+        Begin(new() { Level = 55, Date = "2027-03-10 09:00" });
+        for (var opened = 1; opened < LuckyBoxManager.MAX_DAILY_COUNT; opened++)
+        {
+            LuckyBoxManager.Instance.MarkOpenedToday();
+            See("Zzz..");
+            Pass(hours: 4);
+            Assert.False(Sees("Zzz.."));
+        }
+        LuckyBoxManager.Instance.MarkOpenedToday();
+        Assert.False(IsShown(nameof(LuckyBoxBanner)));
+        Pass(hours: 4);
+        Seconds(5);
+        Assert.True(IsShown(nameof(LuckyBoxBanner)));
+    }
+
+    [Fact]
+    public void Wipe_Up_has_a_banner_again_once_the_rewards_of_the_season_before_are_taken()
+    {
+        Begin(new() { Level = 55, Date = "2027-03-18 12:00" });
+        WipeUpManager.Instance.ConfirmJoin(fromForcedPopup: false);
+        WipeUpManager.Instance.CheatJumpToStep(3);
+        Pass(days: 12);
+        Seconds(5);
+        Tap<WipeUpBanner>();
+        Settle();
+        Dismiss();
+        Assert.False(WipeUpManager.Instance.UserData.HasUnclaimedReward);
+        Assert.True(IsShown(nameof(WipeUpBanner)));
+    }
+
+    static bool IsShown(string? banner) => Active<BannerView>().Exists(view => view.transform.Parent!.gameObject.Name == banner)
+        || Active<BundleButton>().Exists(button => $"{button.Type}" == banner);
+}
