@@ -123,26 +123,29 @@ public class NewerCopyJourney : AccountJourney
     public void A_teammates_badge_goes_into_the_copy_that_stays()
     {
         const int Guitar = 33;
-        BeginOnBoth(level: 60);
+        Begin(AlbumPlayer.With(static _ => 0));
         var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
         bob.Found("Night Shift");
+        Await(TeamDBController.Instance.ChangeNameAsync("Mira"));
         Await(TeamDBController.Instance.JoinTeamAsync(bob.TeamId, null));
         Seconds(2);
         Assert.Equal(CollectionShareResult.Success, Await(CollectionShare.RequestAsync(Guitar)));
         var request = (string?)bob.Log().Single(static message => (string?)message["type"] == "r")["_id"];
+        SignInFirst();
         Upload();
+        first = Folder;
 
-        GoTo(first);
-        Sync(KeepServer);
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn();
+        Choose(KeepServer);
         Gain(50);
         Upload();
-        var owned = CollectionManager.Data.GetOwned(Guitar);
         bob.Connect();
         bob.Ask("transferGift", new { teamId = bob.TeamId, chatId = request, count = 1 });
-        GoTo(second);
+        GoTo(first);
         Sync(KeepServer);
         Seconds(5);
-        Assert.Equal(owned + 1, CollectionManager.Data.GetOwned(Guitar) + (CollectionManager.Data.pendingReceives?.Count ?? 0));
+        Assert.Equal(1, CollectionManager.Data.GetOwned(Guitar) + (CollectionManager.Data.pendingReceives?.Count ?? 0));
     }
 
     [Theory]
