@@ -70,7 +70,8 @@ public class AdsJourney : Journey
             WaitUntil(Ads.IsPossibleToShowVideo, "no video loads", seconds: 120);
             RewardVideoAd.ShowVideoAsync("test", result =>
             {
-                RewardVideoAd.AlertFailure(result);
+                if (!result.IsRewarded())
+                    RewardVideoAd.AlertFailure(result);
                 isOver = true;
                 return Task.CompletedTask;
             });
