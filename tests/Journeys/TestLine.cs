@@ -6,7 +6,7 @@ using Request = Orbolo.Server.Request;
 
 namespace Orbolo.Journeys;
 
-/// <summary>A WebSocket between a game and the core, both ends in memory. A connection that breaks takes with it what is on its way.</summary>
+/// <summary>A WebSocket between a game and the core, both ends in memory. What is on its way is lost when it breaks.</summary>
 public sealed class TestLine : ISocketLine, ISocketPeer
 {
     const string Event = "42";

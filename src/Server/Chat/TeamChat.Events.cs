@@ -16,8 +16,8 @@ public sealed partial class TeamChat
 
     protected override void OnConnected(SocketSession session) => Emit(session, "requestInfo", new { cid = session.Id });
 
-    /// <summary>What a game may say, by name. "responseInfo" and "joinPrivateTeamResult" tell nothing new, and lives are switched off.</summary>
-    public IReadOnlyDictionary<string, Action<SocketSession, string>> Events => field ??= new Dictionary<string, Action<SocketSession, string>>
+    /// <summary>By their names. "responseInfo" and "joinPrivateTeamResult" tell nothing new, and lives are switched off.</summary>
+    public Dictionary<string, Action<SocketSession, string>> Events => field ??= new()
     {
         ["enterTeamChat"] = Enter,
         ["leaveTeamChat"] = Leave,

@@ -107,7 +107,8 @@ public class OperatorJourney : Journey
         WaitUntil(static () => LocalTimerManager.IsRunning("inf_magicbomb"), "no booster");
         Server.Operate("message", "all", "Sorry", "Again", "--item", "badgepack_standard");
         Restart();
-        WaitUntil(static () => CollectionManager.Data.CollectedKinds + CollectionPackInbox.PendingCount(CollectionManager.Data) > 0, "no pack");
+        var album = CollectionManager.Data;
+        WaitUntil(() => album.CollectedKinds + CollectionPackInbox.PendingCount(album) > 0, "no pack");
     }
 
     [Fact]

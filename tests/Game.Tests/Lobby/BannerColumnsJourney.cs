@@ -56,6 +56,7 @@ public class BannerColumnsJourney : TeamPlayerJourney
             for (var entry = 2; entry <= LobbyEntriesForAllResults; entry++)
                 ComeBack();
             Seconds(3);
+            Picture($"columns{date}");
             Assert.Empty(Overlay.crowdedOut);
         }
     }

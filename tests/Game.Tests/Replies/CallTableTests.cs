@@ -9,14 +9,19 @@ namespace Orbolo.Tests.Replies;
 /// </summary>
 public class CallTableTests : OnlineTest
 {
-    /// <summary>They ask, keep copies, or say who somebody is. Done twice or not at all, they cost nobody anything.</summary>
+    /// <summary>
+    /// They ask, keep copies, or say who somebody is. Done twice or not at all, they cost nobody anything. No game calls
+    /// /gifts/ReceiveItems.
+    /// </summary>
     static readonly string[] harmless = """
-        /account /account/auth/CreateId /account/auth/Login /account/DeleteId /account/GetSocialId /account/LinkSocialId /account/UnlinkSocialId
+        /account /account/auth/CreateId /account/auth/Login /account/DeleteId
+        /account/GetSocialId /account/LinkSocialId /account/UnlinkSocialId
         /documents/Create /documents/Read /documents/Update /documents/Replace
         /records/user/Create /records/user/Read /records/user/ReadAll /records/user/Replace
         /records/user/UpdatePurchase /records/user/UpdateSocial
         /saves/LoadData /saves/LoadDataIfNotEqual /saves/ReplaceDataIfNotEqual /saves/UpdateData /saves/UpdateDeviceId
-        /config/getConfig /control/api/v1/ecpm_cap /control/api/v2/profile /country /logs /logs/log.xlg /logs/log/orbolo/v1/files/upload /logs/log/orbolo/test/files/upload /time/api/time.php
+        /config/getConfig /control/api/v1/ecpm_cap /control/api/v2/profile /country /time/api/time.php
+        /logs /logs/log.xlg /logs/log/orbolo/v1/files/upload /logs/log/orbolo/test/files/upload
         /gifts/LoadItems /gifts/ReceiveItems /band/transfers/getTransfers
         /boards/players/friends /boards/players/list /boards/players/updateMetaData /boards/teams/list /boards/teams/update
         /boards/season/getLeaderBoard /boards/season/getOngoingSeason /boards/season/getTopPlayer /boards/season/register
@@ -24,8 +29,7 @@ public class CallTableTests : OnlineTest
         /races/GetMyGroup /races/GetRankingDocuments /races/GetRankings /races/GetReward /races/ReceiveReward /races/UpdateDeviceId
         /races/weekly/GetMyGroup /races/weekly/GetRankingAndUserGroup /races/weekly/GetRewards /races/weekly/UpdateDeviceId
         /band/teams/list /band/teams/read /band/teams/getTeamByUId /band/teams/members/read
-        /band/teams/update /band/teams/changeLeader /band/teams/members/updateMetaData
-        /band/teams/members/updateScore
+        /band/teams/update /band/teams/changeLeader /band/teams/members/updateMetaData /band/teams/members/updateScore
         /chest/events/getOngoing /chest/events/member/clickBadge /chest/events/member/completeEvent
         /battle/events/getOngoing /battle/events/member/completeEvent /battle/events/member/titles
         /battle/events/teams/clickBattle

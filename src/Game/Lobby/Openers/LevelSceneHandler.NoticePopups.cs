@@ -45,7 +45,7 @@ public partial class LevelSceneHandler
         return result;
     }
 
-    /// <summary>Only the first sync tells whether he has played on another computer meanwhile. Without it he is greeted next time.</summary>
+    /// <summary>Only the first sync tells whether he has played on another computer. Without it he is greeted next time.</summary>
     [NonTryCatchable]
     async Task<PopupResult> ShowWelcomeBackExposureAsync(Action? onShown)
     {

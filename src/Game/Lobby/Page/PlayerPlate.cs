@@ -6,6 +6,8 @@ public class PlayerPlate : Component
     /// <summary>The stars move so far into the room of a name that isn't there yet.</summary>
     const float NamelessShift = -44;
 
+    internal const float NameX = -20, NameWidth = 88;
+
     [Bound] internal Label nameText = null!;
     [Bound] internal StarStatusBarHandler stars = null!;
     [Bound] internal RectTransform starPlace = null!;
@@ -15,7 +17,12 @@ public class PlayerPlate : Component
         var name = ProfileManager.Instance.CachedName;
         nameText.ReadsTags = false;
         RtlTextHelper.SetText(nameText, name);
-        starPlace.AnchoredPosition = new(string.IsNullOrWhiteSpace(name) ? NamelessShift : 0, 0);
         stars.Refresh();
+        // A long name gets the room that few stars leave.
+        var count = stars.countText;
+        var spare = Math.Max(0, count.Rect.Size.X - count.PreferredWidth);
+        starPlace.AnchoredPosition = new(string.IsNullOrWhiteSpace(name) ? NamelessShift : spare, 0);
+        nameText.Rect.SizeDelta = nameText.Rect.SizeDelta with { X = NameWidth + spare };
+        nameText.Rect.AnchoredPosition = new(NameX + spare / 2, 0);
     }
 }

@@ -4,7 +4,7 @@ namespace Orbolo;
 static class PlayTopBar
 {
     /// <summary>The bar's place is worked out for each shape of screen; this brings it to the page's upper edge.</summary>
-    internal const float Rise = 8;
+    internal const float Rise = 3;
 
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
@@ -26,7 +26,7 @@ static class PlayTopBar
 
     static void BuildMoves(RectTransform bar, PlaySceneHandler page)
     {
-        var disc = bar.Picture("hud_moves").Pivot(.5f, .5f).At(0, -70, ChildAlign.UpperCentre).Named("Moves");
+        var disc = bar.Picture("hud_moves").Pivot(.5f, .5f).At(0, -72, ChildAlign.UpperCentre).Named("Moves");
         page.remainCount = disc.Label("", new(58, Pal.Ink), 108).At(0, 8).Named("Count");
         page.remainCount.Material = Assets.Load<Material>(PlaySceneHandler.RemainCountMaterialName);
         disc.Label("moves", new(20, Pal.InkSoft, IsHeavy: false), 90).At(0, -29);

@@ -141,7 +141,7 @@ public static partial class TrovaneHelper
         return (false, LoginResult.Success, reply);
     }
 
-    /// <summary>Who owns the social id of the stored sign-in. Here "not found" is a failure; without an answer it stays as it was.</summary>
+    /// <summary>Who owns the social id of the stored sign-in. Here "not found" is a failure; no answer changes nothing.</summary>
     [NonTryCatchable]
     static async Task<(bool failed, string? userId, string? password)> GetSocialIdInfo(LoginBridge bridge)
     {

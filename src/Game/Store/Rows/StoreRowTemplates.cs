@@ -103,9 +103,9 @@ static class StoreRowTemplates
         row.treasureImage = row.Rect("Treasure").At(TreasureX, 54 + drop).Picture(treasure).At(0, -drop);
         row.Twinkles(180, 120, perSecond: .7f).At(TreasureX, 60);
         Items(row);
-        row.storeItemTitleText = Title(row, "", hasTimer ? 250 : 400);
+        row.storeItemTitleText = Title(row, "", hasTimer ? 240 : 400);
         if (hasTimer)
-            row.timerHolder = row.TimerPill().At(32, -102);
+            row.timerHolder = row.TimerPill().At(24, -102);
         row.btnBuy = RowButton(row, y: -102);
 
         var badge = row.Seal("", "img_badge_red").At(-296, 112).Off();

@@ -84,7 +84,9 @@ public static class CollectionYulmarCommands
     public static List<ItemInfo> Applicable(IEnumerable<ItemInfo> items)
     {
         PreparedBatch? tried = null;
-        return [.. items.Where(item => !Handles(item.itemId) || TryRead(item, out var request) && Add(tried ??= new(), item, request) is null)];
+        return [.. items.Where(item => !Handles(item.itemId) || CanApply(item))];
+
+        bool CanApply(ItemInfo item) => TryRead(item, out var request) && Add(tried ??= new(), item, request) is null;
     }
 
     [NonTryCatchable]

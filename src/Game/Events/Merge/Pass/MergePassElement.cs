@@ -6,7 +6,7 @@ public class MergePassElement : Component
     const float LockDropDuration = .5f, LockDropDistance = 150, LockRingOpenY = 18, LockRingOpenDuration = .15f;
     const string RingName = "lock_ring", UnlockEffect = "AddedItemEffect";
 
-    static readonly Vector2 lockOrigin = new(258, 42), lockRingOrigin = new(0, 17);
+    static readonly Vector2 lockOrigin = new(258, 34), lockRingOrigin = new(0, 17);
 
     [Bound] internal Image targetIcon = null!;
     [Bound] internal MaskedGauge progressGauge = null!;

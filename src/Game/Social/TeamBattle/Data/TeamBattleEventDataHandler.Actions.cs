@@ -57,13 +57,12 @@ partial class TeamBattleEventDataHandler
     public void FlushPendingPointOnEnter(CancellationToken cancellationToken) => FlushPendingPointAsync(cancellationToken).Forget();
 
     /// <summary>Null when no answer came, so that the claim may have arrived.</summary>
-    public async Task<bool?> ConfirmTeamRewardAsync(string reward, CancellationToken cancellationToken = default) =>
-        IsEnded ? VerdictOf(await TeamBattleApi.GetRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, reward, cancellationToken)) : false;
+    public Task<bool?> ConfirmTeamRewardAsync(string reward, CancellationToken cancellationToken = default) => ConfirmAsync(
+        () => TeamBattleApi.GetRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, reward, cancellationToken));
 
     /// <inheritdoc cref="ConfirmTeamRewardAsync"/>
-    public async Task<bool?> ConfirmContributionRewardAsync(int myRank, CancellationToken cancellationToken = default) => IsEnded
-        ? VerdictOf(await TeamBattleApi.GetContributionRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, myRank, cancellationToken))
-        : false;
+    public Task<bool?> ConfirmContributionRewardAsync(int myRank, CancellationToken cancellationToken = default) => ConfirmAsync(
+        () => TeamBattleApi.GetContributionRewardAsync(EventData.EventId, EventData.JoinedMyTeamId, myRank, cancellationToken));
 
     public void MarkRewardClaimed(RewardFrom from)
     {
@@ -84,12 +83,18 @@ partial class TeamBattleEventDataHandler
             TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken),
             cancellationToken);
 
-    static bool? VerdictOf(TeamBattleApiResult<bool> result) => result.Kind == TeamBattleErrorKind.Retryable ? null : result.Ok;
-
     static bool SkipPoints(string why)
     {
         ZelqLogger.Log($"{Log}AddPointAsync : not collected, {why}");
         return false;
+    }
+
+    async Task<bool?> ConfirmAsync(Func<Task<TeamBattleApiResult<bool>>> claim)
+    {
+        if (!IsEnded)
+            return false;
+        var result = await claim();
+        return result.Kind == TeamBattleErrorKind.Retryable ? null : result.Ok;
     }
 
     async Task<bool> RefreshAfter(Task<TeamBattleApiResult<bool>> call, CancellationToken cancellationToken)

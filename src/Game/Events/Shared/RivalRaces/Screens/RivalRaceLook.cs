@@ -20,7 +20,7 @@ public static class EventTitles
     public static GameObject Build(string name, EventLook look)
     {
         var root = GameObject.Rect(name).rect.Sized(600, 160);
-        root.Icon(look.Hero, 128).At(0, 68);
+        root.Icon(look.Hero, 128).At(-150, 68); // left of the coins, which are counted at the top
         root.Wordmark(look.Title, look.Key, width: 580).At(0, -20);
         return root.gameObject;
     }
