@@ -36,6 +36,7 @@ public class ProfileJourney : Journey
         WaitFor<InputNamePopup>();
         Pad(PadButtons.East);
         WaitFor<ProfileEditPopup>();
+        Tap(editor.nameTab);
         Tap("Change name");
         Tap(WaitFor<InputNamePopup>().inputField);
         Type("Mara");

@@ -83,6 +83,8 @@ public class TidyMartJourney : Journey
         while (Record.tokens > 0)
             Move(page);
         Move(page);
+        See("Clear levels to earn gloves!");
+        Move(page);
         WaitFor<TidyMartNoTokenPopup>();
         Tap("Play");
         WaitFor<ReadyPopup>();
