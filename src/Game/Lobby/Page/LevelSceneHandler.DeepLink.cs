@@ -25,7 +25,7 @@ partial class LevelSceneHandler
         static void HandleError(string msg)
         {
             EngineLog.Error("LevelSceneHandler.MoveByDeepLinkAsync::" + msg);
-            CommonOneButtonPopup.Show("DeepLink", msg, "OK", handleClickOutside: true, needLocalize: true);
+            CommonOneButtonPopup.Show("DeepLink", "We're sorry,\nPlease try again.", "OK", handleClickOutside: true, needLocalize: true);
         }
     }
 
