@@ -169,6 +169,8 @@ sealed class Ledger(Action<string> noteFault)
         returned = boosters.Where(countsBefore.ContainsKey).ToDictionary(static booster => booster, booster =>
             countNow(booster) - bookedSinceKill.GetValueOrDefault(booster) - countsBefore[booster]
                 + (unseen?.GetValueOrDefault(booster) ?? 0));
+        foreach (var booster in returned.Keys)
+            counts[booster] = countNow(booster); // a use that was killed before it was saved has never been
         KeptRewards += kept.Count;
         gains.ForEach(CheckRepetition);
     }

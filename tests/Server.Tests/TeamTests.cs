@@ -223,7 +223,8 @@ public class TeamTests : CoreTest
         var types = ann.Log().ConvertAll(message => (string)message["type"]!);
         Assert.InRange(types.Count(type => type == "g"), 1, 3);
         Assert.InRange(types.Count(type => type == "n"), 40, 80);
-        var said = ann.Log().Where(message => (string?)message["type"] == "n").Select(message => (string)message["context"]!).ToList();
+        var talk = ann.Log().Where(message => (string?)message["type"] == "n");
+        var said = talk.Select(message => (string)message["context"]!).ToList();
         for (var first = 0; first + OnOneScreen <= said.Count; first++)
             Assert.Distinct(said.Skip(first).Take(OnOneScreen));
         Live(TimeSpan.FromSeconds(10));

@@ -45,6 +45,8 @@ try
     var watch = Stopwatch.StartNew();
     var output = args is [_, var folder] ? Path.GetFullPath(folder) : Path.Combine(repository, "artifacts", "content");
     int changes = new ContentBuild(source, output, new StepCache(StepCache.UserFolder)).Run([.. Steps.All(source)]);
+    foreach (var lack in Translations.Faults(Path.Combine(source, "texts")))
+        Console.Error.WriteLine(lack.Tell("warning"));
     Console.WriteLine($"content: {(changes == 0 ? "nothing changed" : $"{changes} parts made anew")}, {watch.ElapsedMilliseconds} ms");
     return 0;
 }

@@ -52,8 +52,15 @@ partial class TeamBattles
         var running = Weekends.Running(Now);
         if (running is not null && Teams.Of(call.UserId) is { } team)
             Announce(new(Kind, running, team), "start", "Team Match starts!");
-        var unrewarded = Scores.Unsettled(Kind, Weekends, call.UserId).Select(round =>
-            new { teamId = round.Team.Id, eventId = round.EventId, eventType = Kind, eventStatus = true, createdAt = round.Season.End });
+        var unrewarded = Scores.Unsettled(Kind, Weekends, call.UserId).Select(round => new
+        {
+            teamId = round.Team.Id,
+            eventId = round.EventId,
+            eventType = Kind,
+            eventStatus = true,
+            metaData = FactsOf(round.Season),
+            createdAt = round.Season.End,
+        });
         var battle = running is null ? null : new
         {
             _id = Round.IdOf(Kind, running.Number),
@@ -62,7 +69,7 @@ partial class TeamBattles
             endTime = running.End,
             lastJoinTime = running.End - LastJoinBeforeEnd,
             tierInfo = new { level = Table.LevelTiers, memberCount = Table.SizeTiers },
-            metaData = new { eventId = ThemeCodeOf(running), season = running.Number },
+            metaData = FactsOf(running),
             isAlive = true,
             tierGroupCapacity = GroupSize,
             createdAt = running.Start,
@@ -71,6 +78,8 @@ partial class TeamBattles
         };
         return Reply.Success(new { unrewarded, events = new { battle } });
     }
+
+    object FactsOf(Season season) => new { eventId = ThemeCodeOf(season), season = season.Number };
 
     Reply Join(Call call)
     {

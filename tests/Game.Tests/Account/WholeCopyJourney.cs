@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using ZelqPlatform.Sorvanic;
 
 namespace Orbolo.Tests;
@@ -7,15 +6,6 @@ namespace Orbolo.Tests;
 public class WholeCopyJourney : ContestJourney
 {
     const string League = "league_collection";
-
-    /// <summary>What three wins don't bring about.</summary>
-    static readonly (string Key, string Field, string Value)[] earned =
-    [
-        ("lucky_box", "streak", "3"), ("lucky_box", "last_open_time", "1804900000"), ("to_the_moon", "winingCount", "2"),
-        ("first_purchase", "userPurchaseData", """[\"starter\"]"""), ("coin_dash", "max_tier", "1"),
-        ("showdown_live", "tier", "2"), ("moonlit_harvest", "tier", "2"), ("team_battle_milestone", "claimedMask", "1"),
-        ("wipe_up", "sc", "40"), ("lucky_draw", "tv_on_shown", "true"), ("user_survey", "phase", "3"), ("season_pass", "progress", "9"),
-    ];
 
     [Fact]
     public void Every_record_comes_back_as_it_went()
@@ -41,23 +31,17 @@ public class WholeCopyJourney : ContestJourney
         UserLevelData.SetClearedOnFirstTry(10, true);
         LocalTimerManager.SetInfiniteItemTimerMin("inf_magicbomb", 600);
         Preferences.SetText("REWARD", "1,1,1,0,0,0,0");
-        var sent = Texts();
+        var sent = EarnedCopy.Make();
         Assert.Equal(28, sent.Count);
-        foreach (var (key, field, value) in earned)
-        {
-            var played = Regex.Replace(sent[key], $@"(?<=""{field}\\?"":)[^,}}]+", value);
-            Assert.NotEqual(sent[key], played);
-            sent[key] = played;
-        }
         Assert.True(SorvanicHelper.SaveExternalDataToClient(sent));
-        AssertSame(sent, Texts());
+        AssertSame(sent, EarnedCopy.Read());
         SignIn();
         WaitUntil(static () => Scene.CurrentPopup == null && !IsLocked, "the first sign-in doesn't end");
 
         BeginOnAnotherDevice(new() { Level = 2 });
-        Assert.Equal([League], Texts().Where(fresh => sent[fresh.Key] == fresh.Value).Select(static fresh => fresh.Key));
+        Assert.Equal([League], EarnedCopy.Read().Where(fresh => sent[fresh.Key] == fresh.Value).Select(static fresh => fresh.Key));
         Dictionary<string, string>? come = null;
-        SorvanicHelper.OnCompleteDataSync += (_, _) => come = Texts();
+        SorvanicHelper.OnCompleteDataSync += (_, _) => come = EarnedCopy.Read();
         TakeServerCopy();
         WaitUntil(() => come is not null, "the copy doesn't come");
         AssertSame(sent, come!);
@@ -74,15 +58,15 @@ public class WholeCopyJourney : ContestJourney
         WinLevel();
         DismissUntil<ReadyPopup>();
         Dismiss();
-        var sent = Texts()[League];
+        var sent = EarnedCopy.Read()[League];
         SignIn();
         WaitUntil(static () => Scene.CurrentPopup == null && !IsLocked, "the first sign-in doesn't end");
 
         BeginOnAnotherDevice(new() { Level = 2 });
-        Assert.NotEqual(sent, Texts()[League]);
+        Assert.NotEqual(sent, EarnedCopy.Read()[League]);
         TakeServerCopy();
         Seconds(5);
-        Assert.Equal(sent, Texts()[League]);
+        Assert.Equal(sent, EarnedCopy.Read()[League]);
     }
 
     void TakeServerCopy()
@@ -100,7 +84,4 @@ public class WholeCopyJourney : ContestJourney
 
     static void AssertSame(Dictionary<string, string> sent, Dictionary<string, string> held) =>
         Assert.All(held, record => Assert.Equal(sent[record.Key], record.Value));
-
-    static Dictionary<string, string> Texts() =>
-        SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
 }

@@ -24,7 +24,10 @@ public class InterruptedTurnsJourney : Journey
     sealed record Turn(Action Prepare, Action Play);
 
     static readonly string[] goods =
-        ["fire", "beam", "rainbow", "lightning", "magicbomb", "waterballoon", "tripleswap", DoubleTicketBuffManager.ItemId, Common.ITEM_COIN];
+    [
+        "fire", "beam", "rainbow", "lightning", "magicbomb", "waterballoon", "tripleswap", DoubleTicketBuffManager.ItemId,
+        Common.ITEM_COIN,
+    ];
 
     readonly List<Moment> moments = [];
     int changesToLive;
@@ -209,8 +212,11 @@ public class InterruptedTurnsJourney : Journey
     {
         return (Hash("preferences"), Hash(PlaySessionSnapshotStore.Default.FilePath));
 
-        string Hash(string name) =>
-            Path.Combine(Folder, name) is var file && File.Exists(file) ? Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))) : "";
+        string Hash(string name)
+        {
+            var file = Path.Combine(Folder, name);
+            return File.Exists(file) ? Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))) : "";
+        }
     }
 
     /// <summary>In a level that has begun, with moves left.</summary>

@@ -164,6 +164,36 @@ public class TeamBattleJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void On_another_computer_a_result_has_the_theme_of_its_battle()
+    {
+        JoinTheBattle(MatchDay);
+        Dismiss();
+        Assert.True(Await(Handler.AddPointAsync(30)));
+        SignIn();
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(7).TotalSeconds);
+
+        BeginOnAnotherDevice(new() { Level = 40 });
+        WaitUntil(static () => Data.Theme == TeamBattleTheme.TeamCookoff, "it hasn't seen the battle that runs");
+        SignIn();
+        WaitUntil(static () => Data.EventState == TeamBattleEventState.HasUnrewardedEvent, "no result waits");
+        Assert.Equal(TeamBattleTheme.TeamMatch, Data.Theme);
+
+        void SignIn()
+        {
+            Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
+            Tap("Sign in with a game account");
+            WaitUntil(static () => Active<SaveYourProgressPopupHandler>().Count == 0 || Active<SyncInProgressPopupHandler>().Count > 0,
+                "the sign-in doesn't end");
+            if (Active<SyncInProgressPopupHandler>().Count == 0)
+                return;
+            Tap("Keep server");
+            Tap("Confirm");
+            WaitUntil(static () => Active<SaveYourProgressPopupHandler>().Count == 0, "the copy doesn't come");
+        }
+    }
+
+    [Fact]
     public void The_banner_comes_back_with_the_network()
     {
         JoinTheBattle(MatchDay);

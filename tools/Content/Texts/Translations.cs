@@ -6,27 +6,14 @@ using System.Text.Json;
 namespace Orbolo.Content;
 
 /// <summary>
-/// Knows which translations are missing, and which are stale. The <c>Translated.json</c> of a folder keeps a hash of each
+/// Knows which translations are missing, and which are stale: the content build warns of them, and the tests refuse them. The <c>Translated.json</c> of a folder keeps a hash of each
 /// English text as it was when its translations were last looked at.
 /// </summary>
 static class Translations
 {
     const string Hashes = "Translated";
 
-    [Found]
-    public static Step Check(string root)
-    {
-        var folder = Path.Combine(root, "texts");
-        return new("translations",
-            [.. Directory.GetFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)], _ =>
-        {
-            var faults = Faults(folder).ToList();
-            if (faults.Count > 0)
-                throw new AggregateException(faults);
-        });
-    }
-
-    static IEnumerable<ContentException> Faults(string folder)
+    public static IEnumerable<ContentException> Faults(string folder)
     {
         var hashes = Texts.Read(folder, Hashes);
         var tables = Texts.Languages.Where(language => language != Texts.English)

@@ -124,11 +124,13 @@ public class SaveYourProgressPopupHandler : BasePopupHandler
         LogHelper.AnalyticsLog(ConnectEvent, syncResult == SyncResult.Success ? 1 : 0, syncResult.ToString(), bridge.ToString());
         if (syncResult == SyncResult.Success)
         {
-            LoginManager.LoginSuccess(DataConflictResolver.SelectServer);
             VantrelRaceHelper.DeleteCacheToLogger();
             VantrelRaceHelper.RemoveCache();
             StarRaceHelper.DeleteCacheToLogger();
             StarRaceHelper.RemoveCache();
+            // The account may be in a race, and the lobby is drawn with it.
+            await VantrelHelper.Instance.UpdateAll();
+            LoginManager.LoginSuccess(DataConflictResolver.SelectServer);
             Scene.CloseByNamePopup(PopupName, true);
             return;
         }

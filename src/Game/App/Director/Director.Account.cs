@@ -61,6 +61,20 @@ partial class Director
             SorvanicHelper.AddDataConverter(converter);
     }
 
+    /// <summary>Comes after what single events restore of their own.</summary>
+    [Startup(StartupPhase.BeforeFirstScene)]
+    internal static void FollowSave() => ReplacedSave.TakingUp += TakeUpEvents;
+
+    /// <summary>The events go on from their new records as at a start. A copy that comes before that start needs nothing.</summary>
+    static void TakeUpEvents()
+    {
+        if (!IsDirectorInit)
+            return;
+        foreach (var manager in ManagedEvents)
+            manager.Initialize();
+        BootEventInitializer.Run();
+    }
+
     /// <summary>The sync and the inbox wait for the lobby, however long the player stays in his first levels.</summary>
     [SkipExecTimeCheck]
     static async Task OnCompleteInitTrovane(LoginResult result, LoginBridge.TYPE type)

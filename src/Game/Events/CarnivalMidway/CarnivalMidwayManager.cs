@@ -136,6 +136,9 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
         UserData.isFirstParticipant = false;
         UserData.eventParticipationStartTime = DateTimeWrapper.NowUtc.Ticks;
         UserData.eventInfoRoundVersion = 1;
+        // A timer that ran before the event was unlocked has opened no session.
+        if (UserData.sessionEndTime == 0)
+            UserData.sessionEndTime = GetNextDailyReset(DateTimeWrapper.NowUtc).Ticks;
         return Enter(Active);
     }
 
@@ -221,7 +224,8 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
 
     bool TryResumeSession()
     {
-        if (!UserData.IsEventRunning || UserData.sessionEndTime == 0 || HasSessionEnded)
+        var isUnderWay = UserData.IsEventRunning || State == Completed;
+        if (!isUnderWay || UserData.sessionEndTime == 0 || HasSessionEnded)
             return false;
         RunTimerUntil(new(UserData.sessionEndTime, DateTimeKind.Utc));
         return true;

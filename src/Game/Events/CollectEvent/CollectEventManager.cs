@@ -191,6 +191,14 @@ public sealed partial class CollectEventManager : BaseEventManager
         return ZelqResult.Success;
     }
 
+    /// <summary>Another save takes this one's place. The levels count from where that one stands.</summary>
+    public void ForgetSeason()
+    {
+        ResetData();
+        string[] keys = [StartLevelKey, LastClearKey, PrevSeasonKey, RewardsKey];
+        Array.ForEach(keys, Preferences.Delete);
+    }
+
     static CollectEventSettings SettingsOf(CollectEventTheme theme) =>
         theme == CollectEventTheme.DozirAzazev ? CollectEventConfig.Weekend : CollectEventConfig.Weekday;
 

@@ -123,16 +123,25 @@ public sealed partial class MergeManager
         return ZelqResult.Success;
     }
 
-    /// <summary>A record from the cloud comes without its timer.</summary>
+    /// <summary>A record from the cloud comes without its timer, which also tells when a round is over.</summary>
     public void RestoreTimerIfMissing()
     {
-        if (UserData is { HasData: true, endLogged: false } && TimerEndUtc == null && TryGetWindow(out var start, out var end)
-            && IsSameRound(UserData.seasonKey, start))
+        if (UserData is not { HasData: true, endLogged: false } || TimerEndUtc != null)
+            return;
+        if (TryGetWindow(out var start, out var end) && IsSameRound(UserData.seasonKey, start) || TryGetPastWindow(out end))
             ArmTimer(end);
     }
 
     static bool TryGetWindow(out DateTime start, out DateTime end) =>
         LiveOpsContentSchedule.TryGetWindow(LiveOpsEventId, TimeHelper.NowUtc, out start, out end);
+
+    bool TryGetPastWindow(out DateTime end)
+    {
+        const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        end = default;
+        return DateTime.TryParseExact(UserData.seasonKey, RoundKeyFormat, CultureInfo.InvariantCulture, utc, out var day)
+            && LiveOpsContentSchedule.TryGetWindow(LiveOpsEventId, day.AddDays(1), out _, out end);
+    }
 
     static DateTime InUtc(DateTime time) => time.Kind == DateTimeKind.Utc ? time : DateTimeWrapper.ToUtc(time, latest: false);
 

@@ -134,6 +134,25 @@ public static partial class SeasonalDash
 
     public static DateTime GetJoinTime() => PlayerPrefsHelper.GetDateTime(SEASONALDASH_JOIN_TIME, DateTime.MinValue);
 
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void FollowSave()
+    {
+        var level = 0;
+        ReplacedSave.Leaving += () => level = GetLastLevelNumber();
+        ReplacedSave.TakingUp += () => MoveByLevels(GetLastLevelNumber() - level);
+    }
+
+    /// <summary>A dash by levels goes on where it was when another save stands at another level.</summary>
+    static void MoveByLevels(int jump)
+    {
+        if (!HasJoined)
+            return;
+        var seen = PrevViewPoint;
+        Preferences.SetInt(SEASONALDASH_START_LEVEL, Math.Max(0, StartLevel + jump));
+        PrevViewPoint = Math.Max(0, seen + jump);
+        isCachingLevelDic = false;
+    }
+
     /// <summary>Takes the red dot of a new season away.</summary>
     internal static void NoteOpeningSeen()
     {

@@ -39,7 +39,7 @@ partial class PlaySceneHandler
             WipeUpManager.Instance.OnLevelFailed(IsNewOrLeague);
     }
 
-    /// <summary>All losses are noted before the next frame, and shown after one another: closing the window on one spares no other.</summary>
+    /// <summary>All losses are noted at once, and then shown one after the other: closing the window on one spares no other.</summary>
     [NonTryCatchable]
     async Task SettleEvents()
     {

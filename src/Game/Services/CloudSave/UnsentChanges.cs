@@ -13,6 +13,9 @@ static class UnsentChanges
 
     static bool isIgnoring;
 
+    /// <summary>The server has this record as it is now.</summary>
+    public static event Action<string>? Confirmed;
+
     /// <summary>The latest change of this run. A reply covers only what was changed before its request.</summary>
     public static int Latest { get; private set; }
 
@@ -39,12 +42,24 @@ static class UnsentChanges
     /// <summary>The server has these records as they were when <see cref="Latest"/> had this value.</summary>
     public static void Confirm(IEnumerable<string> records, int latest)
     {
+        string[] confirmed = [.. records.Where(record => !HasChangedSince(record, latest))];
         if (Preferences.Has(Key))
-            Store(Records.Except(records.Where(record => !HasChangedSince(record, latest))));
+            Store(Records.Except(confirmed));
+        Tell(confirmed);
     }
 
     /// <summary>The server and the device had the same copy when <see cref="Latest"/> had this value.</summary>
-    public static void ConfirmAll(int latest) => Store(lastChanges.Keys.Where(record => HasChangedSince(record, latest)));
+    public static void ConfirmAll(int latest)
+    {
+        Store(lastChanges.Keys.Where(record => HasChangedSince(record, latest)));
+        Tell(SorvanicHelper.Converters.Select(static converter => converter.Key).Where(record => !HasChangedSince(record, latest)));
+    }
+
+    static void Tell(IEnumerable<string> confirmed)
+    {
+        foreach (var record in confirmed)
+            Confirmed?.Invoke(record);
+    }
 
     static bool HasChangedSince(string record, int latest) => lastChanges.GetValueOrDefault(record) > latest;
 

@@ -9,7 +9,7 @@ public sealed class CommonDBData
     public Dictionary<string, float> floatData = [];
     public Dictionary<string, string> stringData = [];
 
-    // Set since the last upload; never stored.
+    // What the server hasn't confirmed; never stored here.
     internal readonly HashSet<string> intDirtyKey = [];
     internal readonly HashSet<string> floatDirtyKey = [];
     internal readonly HashSet<string> stringDirtyKey = [];
@@ -60,6 +60,27 @@ public sealed class CommonDBData
         stringDataMap = FilterDataMap(stringDirtyKey, stringData),
     };
 
+    public void Apply(UpdateRequest changes)
+    {
+        foreach (var (key, value) in changes.intDataMap!)
+            SetInt(key, value);
+        foreach (var (key, value) in changes.floatDataMap!)
+            SetFloat(key, value);
+        foreach (var (key, value) in changes.stringDataMap!)
+            SetString(key, value);
+    }
+
+    /// <summary>These were uploaded. A key that has another value by now stays changed.</summary>
+    public void Confirm(DataMaps sent)
+    {
+        Drop(intDirtyKey, intData, sent.intDataMap!);
+        Drop(floatDirtyKey, floatData, sent.floatDataMap!);
+        Drop(stringDirtyKey, stringData, sent.stringDataMap!);
+
+        static void Drop<T>(HashSet<string> dirtyKeys, Dictionary<string, T> data, Dictionary<string, T> sent) =>
+            dirtyKeys.RemoveWhere(key => sent.TryGetValue(key, out var value) && Equals(value, data[key]));
+    }
+
     public int ClearDirty()
     {
         intDirtyKey.Clear();
@@ -68,7 +89,7 @@ public sealed class CommonDBData
         return ZelqConstants.Success;
     }
 
-    /// <summary>After an upload that failed: its keys go out with the next one.</summary>
+    /// <summary>Changes from the run before go out with the next upload.</summary>
     public int RestoreDirty(UpdateRequest request)
     {
         intDirtyKey.UnionWith(request.intDataMap!.Keys);

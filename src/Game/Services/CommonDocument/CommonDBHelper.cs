@@ -36,10 +36,15 @@ public static class CommonDBHelper
         if (!HasService)
             return;
         ZelqLogger.Log($"CommonDBHelper :: {SyncWording.Describe(syncResult, resolveDataConflictResult)}");
-        if (syncResult == SyncResult.Success && resolveDataConflictResult == ResolveDataConflictResult.SelectClient)
+        var keepsDevices = resolveDataConflictResult == ResolveDataConflictResult.SelectClient && DataConflictResolver.HasUserResolvedConflict;
+        if (syncResult == SyncResult.Success && keepsDevices)
             await UploadLocalData();
         else if (syncResult == SyncResult.Success && resolveDataConflictResult != ResolveDataConflictResult.Error)
+        {
+            if (resolveDataConflictResult == ResolveDataConflictResult.SelectServer)
+                CommonDBPrefs.ClearDirty();
             await DownloadServerData();
+        }
         CommonDBPrefs.SetReady();
     }
 
@@ -47,24 +52,33 @@ public static class CommonDBHelper
     {
         if (await Ask("Read(DownloadServerData)", static () => Backend.Read(TrovaneHelper.AccessToken)) is not { } reply)
             return ZelqConstants.Fail;
-        return CommonDBPrefs.ReplaceDataSet(reply.common);
+        CommonDBPrefs.TakeServerCopy(reply.common);
+        return ZelqConstants.Success;
     }
 
     static async Task<int> UploadLocalData()
     {
         if (CommonDBPrefs.IsIncomplete)
             return await DownloadServerData();
+        var changes = CommonDBPrefs.GetUpdateRequestFromDirty();
         var reply = await Ask(
             "Replace(UploadLocalData)", static () => Backend.Replace(TrovaneHelper.AccessToken, CommonDBPrefs.ToReplaceRequest()));
-        return reply is null ? ZelqConstants.Fail : ZelqConstants.Success;
+        if (reply is null)
+            return ZelqConstants.Fail;
+        CommonDBPrefs.Confirm(changes);
+        return ZelqConstants.Success;
     }
 
-    static Task OnSaveCommonDBPrefs(UpdateRequest request) =>
-        Ask("Update", () => Backend.Update(TrovaneHelper.AccessToken, request), onRefused: () => CommonDBPrefs.RestoreDirty(request));
+    /// <summary>Without an answer the changes go out with the next ones.</summary>
+    static async Task OnSaveCommonDBPrefs(UpdateRequest request)
+    {
+        if (await Ask("Update", () => Backend.Update(TrovaneHelper.AccessToken, request)) is not null)
+            CommonDBPrefs.Confirm(request);
+    }
 
     /// <summary>The reply of a call that succeeded, once the account is ready.</summary>
     [SkipExecTimeCheck]
-    static async Task<T?> Ask<T>(string name, Func<Task<T?>> call, Action? onRefused = null) where T : CommonResponse
+    static async Task<T?> Ask<T>(string name, Func<Task<T?>> call) where T : CommonResponse
     {
         if (!await TrovaneHelper.WaitReady())
         {
@@ -75,7 +89,6 @@ public static class CommonDBHelper
         if (reply?.result == ServiceReply.Success)
             return reply;
         ZelqLogger.Log($"CommonDBHelper :: {name} fail. result : {reply?.result ?? "response is null"}");
-        onRefused?.Invoke();
         return null;
     }
 }

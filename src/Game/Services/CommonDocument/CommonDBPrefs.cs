@@ -30,6 +30,9 @@ public static class CommonDBPrefs
 
     static string IncompleteKey => SaveKey + "_Incomplete";
 
+    /// <summary>Holds the changes that the server hasn't confirmed, so that an evening without a network costs none.</summary>
+    static string UnsentKey => SaveKey + "_Unsent";
+
     public static CommonDBData DataSet
     {
         get
@@ -47,6 +50,8 @@ public static class CommonDBPrefs
         if (Json.Default.TryRead<CommonDBData>(text, out var stored))
         {
             dataSet = CommonDBData.Create(stored!.intData, stored.floatData, stored.stringData);
+            if (Json.Default.TryRead<UpdateRequest>(Preferences.GetText(UnsentKey), out var unsent) && unsent is not null)
+                dataSet.RestoreDirty(unsent);
             return ZelqConstants.Success;
         }
 
@@ -75,9 +80,7 @@ public static class CommonDBPrefs
     public static int Save()
     {
         Store();
-        var changes = GetUpdateRequestFromDirty();
-        ClearDirty();
-        OnSave?.Invoke(changes);
+        OnSave?.Invoke(GetUpdateRequestFromDirty());
         return ZelqConstants.Success;
     }
 
@@ -86,6 +89,25 @@ public static class CommonDBPrefs
     public static int ClearDirty() => DataSet.ClearDirty();
 
     public static int RestoreDirty(UpdateRequest request) => DataSet.RestoreDirty(request);
+
+    /// <summary>The server has these. What was changed since then stays unsent.</summary>
+    internal static void Confirm(DataMaps sent)
+    {
+        DataSet.Confirm(sent);
+        Store();
+    }
+
+    /// <summary>The server's copy holds, with what it hasn't got from this device yet.</summary>
+    internal static void TakeServerCopy(DTO.Common? common)
+    {
+        var unsent = GetUpdateRequestFromDirty();
+        ReplaceDataSet(common);
+        DataSet.Apply(unsent);
+        if (unsent is { intDataMap.Count: 0, floatDataMap.Count: 0, stringDataMap.Count: 0 })
+            Store();
+        else
+            Save();
+    }
 
     public static ReplaceRequest ToReplaceRequest() =>
         new() { intDataMap = DataSet.intData, floatDataMap = DataSet.floatData, stringDataMap = DataSet.stringData };
@@ -120,6 +142,7 @@ public static class CommonDBPrefs
         // The key names the environment, which is known once the copy is loaded.
         var text = JsonConverter.Serialize(DataSet);
         Preferences.SetText(SaveKey, text);
+        Preferences.SetText(UnsentKey, JsonConverter.Serialize(GetUpdateRequestFromDirty()));
         Preferences.Save();
     }
 }

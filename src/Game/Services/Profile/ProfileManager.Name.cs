@@ -73,8 +73,8 @@ public sealed partial class ProfileManager
     public ZelqResult SetName(string name)
     {
         CachedName = name;
-        SorvanicWrapper.UploadClientData("leveldata");
-        return ZelqResult.Success;
+        SorvanicWrapper.UploadClientData(LevelDataConverter.RecordKey);
+        return SorvanicWrapper.UploadClientData(SorvanicWrapper.UserDataKey);
     }
 
     /// <summary>Tells the team service, and then every ranking in which the player stands.</summary>
@@ -158,7 +158,7 @@ public sealed partial class ProfileManager
         if (type == NameDecoType.NONE)
             return ZelqResult.Success;
         MyNameDecoIdx = (int)type;
-        return SaveData();
+        return SaveChoice();
     }
 
     public ZelqResult CheckGoldenName()

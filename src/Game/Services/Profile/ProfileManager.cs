@@ -45,6 +45,16 @@ public sealed partial class ProfileManager : BaseEventManager
         set => Preferences.SetInt(MyFramePrefsKey, value);
     }
 
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void FollowSave() => ReplacedSave.Forgetting += ForgetSharedFacts;
+
+    /// <summary>They come back with the common document of the account.</summary>
+    static void ForgetSharedFacts()
+    {
+        string[] keys = [LeagueTotalMedalKey, LeagueWonKey, ProfileStreak.CurrentKey, ProfileStreak.BestKey];
+        Array.ForEach(keys, Preferences.Delete);
+    }
+
     public static void NotifyMyProfileChanged() => OnMyProfileChanged?.Invoke();
 
     /// <summary>Leads the player to a frame that he has won.</summary>
@@ -57,15 +67,13 @@ public sealed partial class ProfileManager : BaseEventManager
     public ZelqResult SetMyAvatar(AvatarType avatarType)
     {
         MyAvaterIdx = (int)avatarType;
-        SaveData();
-        return ZelqResult.Success;
+        return SaveChoice();
     }
 
     public ZelqResult SetMyFrame(FrameType frameType)
     {
         MyFrameIdx = (int)frameType;
-        SaveData();
-        return ZelqResult.Success;
+        return SaveChoice();
     }
 
     /// <summary>For a new player.</summary>
@@ -92,6 +100,13 @@ public sealed partial class ProfileManager : BaseEventManager
             Preferences.Save();
         NotifyMyProfileChanged();
         return ZelqResult.Success;
+    }
+
+    /// <summary>Saves what the player has chosen, also for his other computers.</summary>
+    public ZelqResult SaveChoice()
+    {
+        SaveData();
+        return SorvanicWrapper.UploadClientData(SorvanicWrapper.UserDataKey);
     }
 
     /// <summary>Takes avatar and frame back from the common document.</summary>

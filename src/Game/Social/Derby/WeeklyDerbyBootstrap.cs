@@ -10,6 +10,9 @@ static class WeeklyDerbyBootstrap
     {
         TrovaneHelper.OnCompleteInit -= OnCompleteInit;
         TrovaneHelper.OnCompleteInit += OnCompleteInit;
+        TrovaneHelper.OnCompleteSocialLogin -= OnCompleteInit;
+        TrovaneHelper.OnCompleteSocialLogin += OnCompleteInit;
+        ReplacedSave.TakingUp += static () => StartAsync().Forget();
         TeamDBController.OnMyDataValueChanged.RemoveListener(OnMyDataChanged);
         TeamDBController.OnMyDataValueChanged.AddListener(OnMyDataChanged);
     }

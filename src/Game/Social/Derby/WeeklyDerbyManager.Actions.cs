@@ -16,6 +16,7 @@ partial class WeeklyDerbyManager
     [SkipExecTimeCheck]
     public async Task InitAsync()
     {
+        await FollowAccountAsync();
         RecoverPendingGrant();
         if (!IsUnlocked || !IsOnline)
             Fsm.Set(IsUnlocked ? WeeklyDerbyState.Offline : WeeklyDerbyState.Locked);
@@ -35,7 +36,7 @@ partial class WeeklyDerbyManager
     {
         if (IsOnline && (Fsm.State == WeeklyDerbyState.Locked && IsNearUnlock || Fsm.State == WeeklyDerbyState.Offline))
             RefreshAsync().Forget();
-        if (Fsm.State != WeeklyDerbyState.Participating && !WeeklyDerbyScoreCache.IsJoinedSeason(CurrentId))
+        if (Fsm.State != WeeklyDerbyState.Participating && !IsEffectivelyJoined)
             return ZelqResult.Success;
         WeeklyDerbyScoreCache.Add(CurrentId, 1);
         FlushOfflineScoreAsync().Forget();
@@ -146,6 +147,19 @@ partial class WeeklyDerbyManager
         if (!result.HasError())
             WeeklyDerbyScoreCache.Answer(id, pending);
         return result;
+    }
+
+    /// <summary>Nothing of the account before is shown, sent or paid.</summary>
+    [SkipExecTimeCheck]
+    async Task FollowAccountAsync()
+    {
+        if (!WeeklyDerbyScoreCache.HandOver(TrovaneHelper.UserId))
+            return;
+        while (_refreshing || _flushing)
+            await TaskSelector.NextFrame();
+        WeeklyDerbyScoreCache.ClearAll();
+        Current = Last = null;
+        _hasReward = _hasLastUnviewed = false;
     }
 
     static void RecoverPendingGrant()

@@ -36,8 +36,8 @@ public partial class WeeklyDerbyManager : Singleton<WeeklyDerbyManager>
     bool IsNearUnlock => PlayerInfo.HighestClearedLevelNumber >= UnlockLevel - 1;
     string? CurrentId => IdOf(Current);
 
-    /// <summary>Whoever joined on another device counts once he has a point.</summary>
-    bool IsEffectivelyJoined => CurrentId is { } id && (WeeklyDerbyScoreCache.IsJoinedSeason(id) || MyScoreOf(Current) > 0);
+    /// <summary>On whichever computer.</summary>
+    bool IsEffectivelyJoined => MyEntryIn(Current) is not null;
 
     bool NeedFullRefresh => Current?.rankingData is not { isAlive: true } week || DateTimeWrapper.NowUtc >= week.endTime;
     bool NeedGroupRefresh => (DateTimeWrapper.NowUtc - _groupFetchedAt).TotalSeconds >= DefaultGroupCacheTtlSeconds;

@@ -63,6 +63,14 @@ public static class WeeklyDerbyScoreCache
         Preferences.Save();
     }
 
+    /// <summary>From now on it is this account's. True when what is kept was another's.</summary>
+    public static bool HandOver(string? userId)
+    {
+        var before = Preferences.GetText(PrefsAccount);
+        Store(PrefsAccount, userId);
+        return before.Length > 0 && !string.IsNullOrEmpty(userId) && before != userId;
+    }
+
     /// <summary>The derby is new to this device.</summary>
     public static void ClearAll()
     {

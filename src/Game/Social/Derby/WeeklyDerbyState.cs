@@ -63,7 +63,8 @@ public static class WeeklyDerbyConstants
         PrefsJoinedSeason = "WEEKLY_DERBY_JOINED_SEASON",
         PrefsOpenBadgeDismissed = "WEEKLY_DERBY_OPEN_BADGE_DISMISSED",
         PrefsUnanswered = "WEEKLY_DERBY_UNANSWERED_UPLOAD",
-        PrefsPendingGrant = "WEEKLY_DERBY_PENDING_GRANT";
+        PrefsPendingGrant = "WEEKLY_DERBY_PENDING_GRANT",
+        PrefsAccount = "WEEKLY_DERBY_ACCOUNT";
 
     /// <summary>What the service answers between two weeks.</summary>
     public const string ReasonNoAliveRanking = "no alive ranking";

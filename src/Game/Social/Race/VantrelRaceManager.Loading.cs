@@ -86,7 +86,9 @@ public sealed partial class VantrelRaceManager
     {
         if (await WithCancellation(Client.GetTargetRanking, noCatchRequiredToken) is not { } ranking)
             return null;
-        if (CachedRankingDocument is null || CachedRankingDocument.seasonNumber == ranking.seasonNumber)
+        // He may have joined it on another computer.
+        var isHis = GetMyData()?.rankingUniqueId == ranking.rankingUniqueId;
+        if (isHis || CachedRankingDocument is null || CachedRankingDocument.seasonNumber == ranking.seasonNumber)
             CachedRankingDocument = ranking;
         else
             CurrentSeasonJoinCount = 0;
@@ -102,7 +104,10 @@ public sealed partial class VantrelRaceManager
             return null;
         if (forceUpdate)
             Client.ReserveUpdateCache(User);
+        var userId = TrovaneHelper.UserId;
         var leaderboard = await WithCancellation(Client.GetLeaderboardData, cancellationToken);
+        if (userId != TrovaneHelper.UserId)
+            return null; // the race of an account that the player has left meanwhile
         LeaderboardData = leaderboard ?? LeaderboardData;
         return leaderboard;
     }

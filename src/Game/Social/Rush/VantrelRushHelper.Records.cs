@@ -24,6 +24,7 @@ partial class VantrelRushHelper
     const string IsShowStartPopupKey = "SeasonalRushStartKey";
     const string IsShowEndPopupKey = "SeasonalRushEndKey";
     const string SettledRankingKey = "SeasonalRushSettledRankingKey";
+    const string RoundRankingKey = "SeasonalRushRoundRankingKey";
     const string FirstMsgEnterEventShownKey = "SeasonalFirstMsgEnterEvent";
     const string SeasonOpenBadgeKey = "PREV_STARTDATE_SEASONAL_RUSH";
 
@@ -128,6 +129,19 @@ partial class VantrelRushHelper
             DidConfirmSeason = 0;
     }
 
+    /// <summary>Theme, season and round are those of the ranking that he is in, wherever he has joined it.</summary>
+    [NonTryCatchable]
+    static async Task TakeRoundAsync(VantrelMyData standing)
+    {
+        if (Preferences.GetText(RoundRankingKey) == standing.rankingUniqueId)
+            return;
+        var ranking = await GetTargetRankingAsync();
+        if (ranking?.rankingUniqueId != standing.rankingUniqueId)
+            return;
+        SetThemeKey(ranking);
+        ResetSeasonData(ranking);
+    }
+
     /// <summary>0 while the welcome message is due.</summary>
     public static int FirstShownEventKey
     {
@@ -158,6 +172,7 @@ partial class VantrelRushHelper
         if (round.Length > 0)
             CurrentSeasonalRushRoundCount = int.Parse(round, CultureInfo.InvariantCulture);
         IsSeasonalCollectEventPlayLevel = 0;
+        Preferences.SetText(RoundRankingKey, rankingDoc!.rankingUniqueId);
         return ZelqResult.Success;
 
         static ZelqResult Lacks(string key)

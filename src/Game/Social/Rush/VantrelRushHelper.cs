@@ -82,6 +82,7 @@ public static partial class VantrelRushHelper
             else if (await GetMyDataAsync() is { } myData)
             {
                 NoticeRound(myData);
+                await TakeRoundAsync(myData);
                 curState = myData.isAlive ? State.Stable : State.EndEvent;
             }
             else

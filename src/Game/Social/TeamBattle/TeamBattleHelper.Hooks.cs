@@ -78,7 +78,10 @@ partial class TeamBattleHelper
     {
         Initialized = loginResult is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin;
         if (Initialized)
+        {
+            EventData.ExpireCache(); // of another account, perhaps
             UpdateTeamAndEventDataAsync().Forget();
+        }
         else
             ZelqLogger.LogWarning($"{Log}OnCompleteTrovaneLogin : {loginResult} ({loginType})");
     }

@@ -3,18 +3,16 @@ namespace Orbolo;
 // League results, which other players see too.
 partial class PlayerInfo
 {
-    static int? leagueTotalMedalCount, leagueWonCount;
-
     public static int LeagueTotalMedalCount
     {
-        get => leagueTotalMedalCount ??= GetShared(ProfileManager.LeagueTotalMedalKey);
-        set => SetShared(ProfileManager.LeagueTotalMedalKey, (leagueTotalMedalCount = value).Value);
+        get => GetShared(ProfileManager.LeagueTotalMedalKey);
+        set => SetShared(ProfileManager.LeagueTotalMedalKey, value);
     }
 
     public static int LeagueWonCount
     {
-        get => leagueWonCount ??= GetShared(ProfileManager.LeagueWonKey);
-        set => SetShared(ProfileManager.LeagueWonKey, (leagueWonCount = value).Value);
+        get => GetShared(ProfileManager.LeagueWonKey);
+        set => SetShared(ProfileManager.LeagueWonKey, value);
     }
 
     static int GetShared(string key) => CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, 0) : Preferences.GetInt(key);

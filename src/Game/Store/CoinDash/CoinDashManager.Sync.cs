@@ -22,10 +22,11 @@ public static partial class CoinDashManager
     {
         ForgetAll();
         Preferences.Delete(KEY_POPUP_SHOWN);
+        LocalTimerManager.RemoveTimer(TimerKeys.CoinDash);
         Preferences.Save();
     }
 
-    /// <summary>In an active period the progress counts for the running cycle, whichever it was made in.</summary>
+    /// <summary>The progress belongs to the season that comes with it; without one, to the running cycle.</summary>
     public static void SaveFromSync(
         int maxTier, int purchased, int cleared, int claimed, bool pendingReset, int lastSeasonTier, int tierEpoch, string? eventInfoSeason,
         int keptUnclaimed, int eventInfoRoundVersion)
@@ -40,9 +41,12 @@ public static partial class CoinDashManager
         Preferences.SetInt(KEY_TIER_EPOCH, tierEpoch);
         PlayerPrefsHelper.SetBool(KEY_PENDING_RESET, pendingReset);
         if (GetCurrentTierConfig() is { } config)
-            Preferences.SetText(KEY_SEASON, GetSeasonStateId(config.tier, CurrentIndex, isActive: true));
+            Preferences.SetText(KEY_SEASON, GetSeasonStateId(config.tier, IndexOf(eventInfoSeason) ?? CurrentIndex, isActive: true));
         Preferences.Save();
     }
+
+    static int? IndexOf(string? season) =>
+        TryParseSeason(season ?? "", out var start) ? CoinDashData.GetSeasonIndex(CoinDashData.ToLocal(start)) : null;
 
     static void ForgetAll()
     {

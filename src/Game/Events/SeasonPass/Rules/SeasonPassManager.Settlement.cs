@@ -231,6 +231,7 @@ public partial class SeasonPassManager
     {
         foreach (var key in keys)
             Preferences.Delete(key);
+        ForgetOwedBefore(keys);
         Preferences.Save();
     }
 }

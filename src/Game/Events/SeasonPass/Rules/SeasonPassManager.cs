@@ -114,6 +114,7 @@ public partial class SeasonPassManager : BaseEventManager
         BeforePlayedSeasonTableName = UserData.tableName ?? "";
         if (dataSync)
         {
+            NoteUnsentEnd();
             SaveBeforeReset();
             CheckShowSeasonEndPopup();
             NoteSettledSeason();
@@ -154,6 +155,7 @@ public partial class SeasonPassManager : BaseEventManager
         copy.MigrateLegacyData();
         copy.dataVersion = Math.Min(copy.dataVersion, UserData.dataVersion);
         UserData = copy;
+        Table = LoadSeasonPassTable(copy.HasData ? copy.tableName! : GetCurrentSeasonTableName());
         copy.Save(dataSync: false);
         if (copy.HasData && copy.seasonNumber == GetCurrentSeasonNumber())
             StartTimer();

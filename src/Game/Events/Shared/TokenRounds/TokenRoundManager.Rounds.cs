@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Orbolo;
 
 // Rounds, the slot that the mini-games share, and the last chance for tokens that outlast their round.
@@ -142,11 +144,46 @@ public abstract partial class TokenRoundManager
     internal static LiveOpsWindow? WindowAt(LiveOpsSchedule schedule, DateTime utc) =>
         LiveOpsCalendar.TryPrevious(schedule, LiveOpsContentSchedule.InScheduleTime(schedule, utc), out var window) ? window : null;
 
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void FollowSave() => ReplacedSave.TakingUp += static () =>
+    {
+        GemDigManager.Instance.TakeUpRound();
+        TidyMartManager.Instance.TakeUpRound();
+    };
+
+    /// <summary>
+    /// A record from another computer brings no timer. Its round ends here when it does there; one that waits for the slot has none.
+    /// </summary>
+    void TakeUpRound()
+    {
+        if (EndOfRound(Record.BankRound) is { } end && (end <= TimeHelper.Now || !IsSlotTaken))
+            LocalTimerManager.SetTimer(timerKey, end);
+    }
+
     /// <summary>Of the window that is active now, in local time.</summary>
-    protected static DateTime? WindowEnd(LiveOpsSchedule schedule) =>
-        LiveOpsScheduleMath.TryGetCurrentEnd(schedule, NowIn(schedule), out var end)
+    protected static DateTime? WindowEnd(LiveOpsSchedule schedule) => WindowEnd(schedule, NowIn(schedule));
+
+    static DateTime? WindowEnd(LiveOpsSchedule schedule, DateTime scheduleTime) =>
+        LiveOpsScheduleMath.TryGetCurrentEnd(schedule, scheduleTime, out var end)
             ? DateTimeWrapper.ToLocal(LiveOpsContentSchedule.ToUtc(schedule, end < schedule.End ? end : schedule.End))
             : null;
+
+    /// <summary>In local time; null for one that the schedule doesn't know.</summary>
+    DateTime? EndOfRound(string? key)
+    {
+        const int DaysOfKey = 7;
+        var schedule = Settings.Schedule;
+        if (!DateTime.TryParseExact(key, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var monday))
+            return null;
+        var before = DateTimeWrapper.ToUtc(monday.AddDays(DaysOfKey), latest: false);
+        while (WindowAt(schedule, before) is { } window && WindowEnd(schedule, window.Start) is { } end && end >= monday)
+        {
+            if (RoundKeyOf(end) == key)
+                return end;
+            before = LiveOpsContentSchedule.ToUtc(schedule, window.Start).AddSeconds(-1);
+        }
+        return null;
+    }
 
     static DateTime NowIn(LiveOpsSchedule schedule) => LiveOpsContentSchedule.InScheduleTime(schedule, TimeHelper.NowUtc);
 

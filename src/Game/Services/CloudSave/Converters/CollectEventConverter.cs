@@ -18,9 +18,11 @@ public sealed class CollectEventConverter : BubbleDataConverter
 
     public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects)
     {
+        // Below that level it only runs for the banner's preview, and would pass for a season that he has joined.
+        LocalTimerManager.RemoveTimer(TimerKeys.CollectEvent);
         if (!Manager.IsAvailableLevel)
             return;
-        Manager.ResetData();
+        Manager.ForgetSeason();
         Manager.RestoreGoalSnapshot(null);
         Manager.CollectDataLoad();
     }

@@ -6,7 +6,8 @@ namespace Orbolo;
 /// <summary>
 /// A record with one field: the whole state of a feature as a JSON text. Reading and checking it is the feature's matter.
 /// </summary>
-public abstract class DocumentConverter(string key) : BubbleDataConverter
+/// <param name="timers">They follow from the record, and go with the old one.</param>
+public abstract class DocumentConverter(string key, params string[] timers) : BubbleDataConverter
 {
     public override string Key => key;
 
@@ -16,7 +17,11 @@ public abstract class DocumentConverter(string key) : BubbleDataConverter
     public override DataObjectBase? LoadFromClient(int index) =>
         Export() is { } document ? new BubbleDataObject(new() { [Field] = document }) : null;
 
-    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) => Reset();
+    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects)
+    {
+        RemoveTimers();
+        Reset();
+    }
 
     /// <summary>A blank document leaves the feature as the reset left it.</summary>
     public override ZelqResult SaveToClient(DataObjectBase? data)
@@ -35,6 +40,12 @@ public abstract class DocumentConverter(string key) : BubbleDataConverter
     }
 
     protected abstract void Import(string document);
+
+    protected void RemoveTimers()
+    {
+        foreach (var timer in timers)
+            LocalTimerManager.RemoveTimer(timer);
+    }
 }
 
 /// <summary>The record of an event with simulated rivals. Each step is logged with a summary, to follow a lost score afterwards.</summary>

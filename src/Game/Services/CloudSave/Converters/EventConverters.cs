@@ -19,7 +19,7 @@ public sealed class SeasonPassDataConverter() : DocumentConverter("season_pass")
     protected override void Import(string document) => SeasonPassManager.Instance.UpdateFromServer(document);
 }
 
-public sealed class ToTheMoonDataConverter() : DocumentConverter("to_the_moon")
+public sealed class ToTheMoonDataConverter() : DocumentConverter("to_the_moon", TimerKeys.ToTheMoon, TimerKeys.ToTheMoonFail)
 {
     protected override string? Export() => JsonWrapper.Serialize(ToTheMoonManager.Instance.UserData);
     protected override void Reset() => ToTheMoonManager.Instance.ResetEvent(false);
@@ -32,21 +32,21 @@ public sealed class FirstPurchaseDataConverter() : DocumentConverter("first_purc
     protected override void Import(string document) => FirstPurchaseManager.Instance.UpdateFromServer(document);
 }
 
-public sealed class GemDigDataConverter() : DocumentConverter("gem_dig")
+public sealed class GemDigDataConverter() : DocumentConverter("gem_dig", TimerKeys.GemDig)
 {
     protected override string? Export() => JsonWrapper.Serialize(GemDigCompactData.FromUserData(GemDigManager.Instance.UserData));
     protected override void Reset() => GemDigManager.Instance.ResetEvent(false);
     protected override void Import(string document) => GemDigManager.Instance.UpdateFromServer(document);
 }
 
-public sealed class TidyMartDataConverter() : DocumentConverter("tidy_mart")
+public sealed class TidyMartDataConverter() : DocumentConverter("tidy_mart", TimerKeys.TidyMart)
 {
     protected override string? Export() => JsonWrapper.Serialize(TidyMartCompactData.FromUserData(TidyMartManager.Instance.UserData));
     protected override void Reset() => TidyMartManager.Instance.ResetEvent(false);
     protected override void Import(string document) => TidyMartManager.Instance.UpdateFromServer(document);
 }
 
-public sealed class CarnivalMidwayDataConverter() : DocumentConverter("carnival_midway")
+public sealed class CarnivalMidwayDataConverter() : DocumentConverter("carnival_midway", TimerKeys.CarnivalMidway)
 {
     protected override string Complaint => "CarnivalMidwayDataConverter.SaveToClient :: data is null";
 
@@ -55,7 +55,7 @@ public sealed class CarnivalMidwayDataConverter() : DocumentConverter("carnival_
     protected override void Import(string document) => CarnivalMidwayManager.Instance.UpdateFromServer(document);
 }
 
-public sealed class DailyQuestDataConverter() : DocumentConverter("daily_quest")
+public sealed class DailyQuestDataConverter() : DocumentConverter("daily_quest", TimerKeys.QuestSeason)
 {
     protected override string Field => "quest_data";
 
@@ -103,11 +103,12 @@ public sealed class BlastMineDataConverter() : TracedDocumentConverter("blast_mi
     protected override void Import(string document) => BlastMineManager.Instance.ImportUserDataJson(document);
 }
 
-public sealed class AncientPulseDataConverter() : DocumentConverter("ancient_pulse")
+public sealed class AncientPulseDataConverter() : DocumentConverter("ancient_pulse", TimerKeys.AncientPulse)
 {
     /// <summary>The tier is kept only if the server has something to say about the event.</summary>
     public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects)
     {
+        RemoveTimers();
         var manager = AncientPulseManager.Instance;
         manager.ResetLocalData(serverDataObjects?.ContainsKey(Key) == true ? manager.UserData.SeasonTier : 1);
     }
@@ -117,14 +118,14 @@ public sealed class AncientPulseDataConverter() : DocumentConverter("ancient_pul
     protected override void Import(string document) => AncientPulseManager.Instance.UpdateFromServer(document);
 }
 
-public sealed class WipeUpDataConverter() : DocumentConverter("wipe_up")
+public sealed class WipeUpDataConverter() : DocumentConverter("wipe_up", TimerKeys.WipeUp)
 {
     protected override string? Export() => JsonWrapper.Serialize(WipeUpCompactData.FromUserData(WipeUpManager.Instance.UserData));
     protected override void Reset() => WipeUpManager.Instance.ResetEvent(false);
     protected override void Import(string document) => WipeUpManager.Instance.UpdateFromServer(document);
 }
 
-public sealed class MergeDataConverter() : DocumentConverter("merge")
+public sealed class MergeDataConverter() : DocumentConverter("merge", TimerKeys.Merge)
 {
     protected override string? Export() => JsonWrapper.Serialize(MergeCompactData.FromUserData(MergeManager.Instance.UserData));
     protected override void Reset() => MergeManager.Instance.ResetEvent(false);

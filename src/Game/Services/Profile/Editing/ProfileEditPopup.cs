@@ -97,9 +97,8 @@ public partial class ProfileEditPopup : BasePopupHandler
         Instance.MyAvaterIdx = (int)currentAvatarType;
         Instance.MyFrameIdx = (int)currentFrameType;
         SetSaveBtnInteractive(HasUnsavedChanges);
-        Instance.SaveData();
+        Instance.SaveChoice();
         ToastPopup2.Instance!.Show("Profile saved!");
-        SorvanicWrapper.UploadClientData(SorvanicWrapper.UserDataKey);
     }
 
     public void OnClickEditName()

@@ -90,6 +90,7 @@ public static class VantrelHelper
     {
         TrovaneHelper.OnCompleteInit += OnCompleteInitTrovane;
         TrovaneHelper.OnCompleteSocialLogin += OnCompleteTrovaneSocialLogin;
+        ReplacedSave.TakingUp += FetchAnew;
     }
 
     static void OnCompleteInitTrovane(LoginResult result, LoginBridge.TYPE type)
@@ -101,8 +102,12 @@ public static class VantrelHelper
     /// <summary>The device may have another account now.</summary>
     static void OnCompleteTrovaneSocialLogin(LoginResult result, LoginBridge.TYPE bridgeType)
     {
-        if (result is not (LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin))
-            return;
+        if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
+            FetchAnew();
+    }
+
+    static void FetchAnew()
+    {
         foreach (var client in instances.Values)
         {
             client.RemoveAllCaches();

@@ -58,7 +58,7 @@ public sealed class TeamBattleEventData
         _ => TeamBattleEventState.Unknown,
     };
 
-    /// <summary>Of the open battle, or else of the last one that was open.</summary>
+    /// <summary>Of the open battle, or else of the last one that was open or has its rewards waiting.</summary>
     public TeamBattleTheme Theme => CurrentOngoingEventInfo?.theme ?? (TeamBattleTheme)Preferences.GetInt(LastThemeKey);
 
     public int Season => CurrentOngoingEventInfo?.season ?? Preferences.GetInt(LastSeasonKey);
@@ -77,7 +77,11 @@ public sealed class TeamBattleEventData
         var currentId = battle?.eventId ?? "";
         HasOngoingRound = currentId != "";
         if (ongoingResponse.unrewarded?.Find(entry => entry.eventType == BattleEventType && entry.eventId != currentId) is { } ended)
+        {
+            if (ended.metaData is not null)
+                NoteLast(TeamBattleThemeExtension.Parse(ended.metaData), EventInfo.ParseSeason(ended.metaData));
             SetUnCheckedEventData(ended.eventId ?? "", ended.teamId ?? "");
+        }
         else if (HasOngoingRound)
             SetOpenedEventData(battle!);
         else
@@ -107,8 +111,7 @@ public sealed class TeamBattleEventData
         ZelqLogger.Log($"{Log}SetOpenedEventData : eventId {battleEvent.eventId}");
         Enter(CurrentEventState.Open, battleEvent.eventId ?? "", "");
         CurrentOngoingEventInfo = EventInfo.ConvertFrom(battleEvent);
-        Preferences.SetInt(LastThemeKey, (int)CurrentOngoingEventInfo!.theme);
-        Preferences.SetInt(LastSeasonKey, CurrentOngoingEventInfo.season);
+        NoteLast(CurrentOngoingEventInfo!.theme, CurrentOngoingEventInfo.season);
         SetExpiredTime(battleEvent.endTime, -1);
         ResetTeamsInfo();
     }
@@ -206,6 +209,12 @@ public sealed class TeamBattleEventData
     public void MarkResultDeferred() => resultDeferredOnce |= HasOngoingRound;
 
     public void MarkRankingResponded() => HasRankingResponse = true;
+
+    static void NoteLast(TeamBattleTheme theme, int season)
+    {
+        Preferences.SetInt(LastThemeKey, (int)theme);
+        Preferences.SetInt(LastSeasonKey, season);
+    }
 
     void Enter(CurrentEventState state, string eventId, string teamId)
     {

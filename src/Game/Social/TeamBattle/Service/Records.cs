@@ -100,6 +100,10 @@ public sealed class UnrewardedEvent
 {
     public string? _id, eventId, teamId, eventType;
     public bool eventStatus;
+
+    /// <summary>As that of <see cref="BattleEvent"/>; older servers don't send it.</summary>
+    public Dictionary<string, object?>? metaData;
+
     public DateTime createdAt;
 }
 

@@ -16,6 +16,9 @@ static partial class ZelqChatServerConnector
     static SocketManager? socketManager;
     static Band band = null!;
 
+    /// <summary>The account that the connection was opened for.</summary>
+    static string? speaker;
+
     /// <summary>The server's question who speaks has been answered.</summary>
     static bool registered;
 
@@ -73,6 +76,17 @@ static partial class ZelqChatServerConnector
         }
     }
 
+    /// <summary>True also without a connection.</summary>
+    public static bool SpeaksFor(string userId) => socketManager is null || speaker == userId;
+
+    /// <summary>Opens the connection anew, for the present account.</summary>
+    public static int Reconnect()
+    {
+        DisposeSocketIO();
+        ClearAllCache();
+        return InitSocketIO();
+    }
+
     public static Task<bool> DisconnectAsync()
     {
         if (socketManager is null)
@@ -117,6 +131,7 @@ static partial class ZelqChatServerConnector
         if (string.IsNullOrEmpty(band.MyUserId))
             return Refuse("InitSocketIO UserId is null or empty");
 
+        speaker = band.MyUserId;
         socketManager = new SocketManager(band.ChatServerURL + "/socket/", new ChatPacketParser())
         {
             Timeout = TimeoutSec,

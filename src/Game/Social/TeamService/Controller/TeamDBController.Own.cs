@@ -16,7 +16,10 @@ public sealed partial class TeamDBController
             return ZelqConstants.Fail;
 
         var entries = OpenClaims.Unanswered<string>(EntryClaim);
+        var userId = band.MyUserId;
         var (error, me) = await Rest.GetMyTeamMemberInfoAsync(band.AccessToken, new());
+        if (userId != band.MyUserId)
+            return ZelqConstants.Fail; // another account's, which the player has left meanwhile
         if (error == None)
             await TakeStanding(me);
         else if (error == NotExistUserID)
@@ -33,6 +36,22 @@ public sealed partial class TeamDBController
             GoOnAfterEntry(teamId, enteredFrom).Forget();
         OnMyDataChanged();
         return ZelqConstants.Success;
+    }
+
+    /// <summary>The device may have another account now: its team, its talk and its own connection.</summary>
+    void OnSocialLogin(LoginResult result, LoginBridge.TYPE type)
+    {
+        if (result is not (LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) || Chat.SpeaksFor(band.MyUserId))
+            return;
+        ForgetTeamOfOther();
+        Chat.Reconnect();
+        UpdateMyInfoAsync().Forget();
+    }
+
+    void ForgetTeamOfOther()
+    {
+        if (HasTeam() && FindMember(band.MyUserId) is null)
+            ForgetTeam(waitingFor: []);
     }
 
     /// <param name="score1">The level.</param>
@@ -103,7 +122,8 @@ public sealed partial class TeamDBController
 
         pendingTeamIdList.Clear();
         band.MyTeamId = me.TeamId;
-        if (await Rest.GetTeamInfoAsync(band.AccessToken, new(me.TeamId)) is { error: None, data: var team })
+        var userId = band.MyUserId;
+        if (await Rest.GetTeamInfoAsync(band.AccessToken, new(me.TeamId)) is { error: None, data: var team } && userId == band.MyUserId)
         {
             TeamData = team;
             band.MyTeamName = team.Name;

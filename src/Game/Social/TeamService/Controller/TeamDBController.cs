@@ -67,6 +67,8 @@ public sealed partial class TeamDBController : Singleton<TeamDBController>, IApp
         GlobalNetworkChecker.SetCheckerWithEngineDefault(maxTryCount: 5, tryInterval: 2, reachableInterval: 600);
         ListenToChat();
         GlobalNetworkChecker.OnNetworkStateChanged += OnNetworkStateChanged;
+        ReplacedSave.Leaving += ForgetTeamOfOther;
+        TrovaneHelper.OnCompleteSocialLogin += OnSocialLogin;
         ApplicationEventHelper.AddListener(this);
         localInitialized = true;
         return ZelqConstants.Success;
@@ -78,6 +80,8 @@ public sealed partial class TeamDBController : Singleton<TeamDBController>, IApp
             return ZelqConstants.Fail;
 
         GlobalNetworkChecker.OnNetworkStateChanged -= OnNetworkStateChanged;
+        ReplacedSave.Leaving -= ForgetTeamOfOther;
+        TrovaneHelper.OnCompleteSocialLogin -= OnSocialLogin;
         StopListeningToChat();
         Chat.DisconnectAsync().Forget();
         ApplicationEventHelper.RemoveListener(this);

@@ -1,0 +1,294 @@
+using Orbolo.Server;
+using ZelqPlatform.Sorvanic;
+using ZelqPlatform.Trovane;
+using ZelqPlatform.Vantrel;
+
+namespace Orbolo.Tests;
+
+/// <summary>What the events and the team do when a player goes on, on his other computer.</summary>
+public class TwoComputersJourney : AccountJourney
+{
+    static WeeklyDerbyManager Derby => WeeklyDerbyManager.Instance;
+    static TeamDBController Teams => TeamDBController.Instance;
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(2, null)]
+    [InlineData(0, "/UpdateData")]
+    public void An_ended_season_of_the_pass_pays_on_one_of_them(int secondsAReply, string? lostReply)
+    {
+        Begin(new() { Level = 42, Coins = 100 });
+        WinLevel();
+        Dismiss();
+        SeasonPassManager.Instance.GainTierProgress(9, showBannerGainAnimation: false);
+        SignInFirst();
+        Seconds(10);
+        var first = Folder;
+        BeginOnAnotherDevice(new() { Level = 5 });
+        SignIn();
+        Choose(KeepServer);
+        var second = Folder;
+        var before = Coins;
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+        Trouble(secondsAReply, lostReply);
+
+        ComeBackTo(first);
+        var paid = Coins;
+        Assert.True(paid > before);
+        ComeBackTo(second);
+        Assert.Equal(paid, Coins);
+        ComeBackTo(first);
+        Assert.Equal(paid, Coins);
+    }
+
+    [Fact]
+    public void What_others_see_of_him_survives_an_evening_without_a_network()
+    {
+        Begin(new() { Level = 60 });
+        SignInFirst();
+        PlayerInfo.LeagueTotalMedalCount = 50;
+        Seconds(5);
+        var first = Folder;
+        BeginOnAnotherDevice(new() { Level = 5 });
+        Assert.Equal(0, PlayerInfo.LeagueTotalMedalCount);
+        SignIn();
+        Choose(KeepServer);
+        PlayerInfo.LeagueTotalMedalCount += 5;
+        Seconds(5);
+        Quit();
+
+        Folder = first;
+        Player = Player with { KeepsPopups = true };
+        Start();
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end");
+        Seconds(2);
+        Assert.Equal(55, PlayerInfo.LeagueTotalMedalCount);
+        Server.IsDown = true;
+        PlayerInfo.LeagueTotalMedalCount += 7;
+        ProfileStreak.RecordResult(won: true);
+        Seconds(5);
+        Quit();
+        Server.IsDown = false;
+        Start();
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end");
+        Seconds(5);
+        Assert.Equal((62, 1), (PlayerInfo.LeagueTotalMedalCount, ProfileStreak.Best));
+        Document? published = null;
+        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
+        Assert.Equal(62, published!.Ints[ProfileManager.LeagueTotalMedalKey]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fair_that_was_looked_at_before_its_level_goes_on_or_stays_finished(bool isFinished)
+    {
+        var fair = CarnivalMidway.CarnivalMidwayManager.Instance;
+        Begin(new() { Level = fair.UnlockLevel, Date = "2027-03-10 12:00" });
+        fair = CarnivalMidway.CarnivalMidwayManager.Instance;
+        fair.EnsureTimerForLockedPreview();
+        WinLevel();
+        Dismiss();
+        Assert.Equal(CarnivalMidwayState.Available, fair.State);
+        fair.OnBannerTapped();
+        Assert.False(fair.StartEvent().HasError());
+        fair.CheatAdvanceStep();
+        if (isFinished)
+            fair.UserData.eventState = CarnivalMidwayState.Completed;
+        SignInFirst();
+
+        BeginOnAnotherDevice(new() { Level = 5 });
+        SignIn();
+        Choose(KeepServer);
+        Restart();
+        fair = CarnivalMidway.CarnivalMidwayManager.Instance;
+        Assert.Equal((isFinished ? CarnivalMidwayState.Completed : CarnivalMidwayState.Active, 1), (fair.State, fair.UserData.streakCount));
+    }
+
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    [InlineData(false, 2)]
+    public void The_derby_goes_by_the_account_and_not_by_the_computer(bool isAccountInIt, int secondsAReply)
+    {
+        Begin(new() { Level = 45 });
+        if (isAccountInIt)
+            Assert.True(Await(Derby.JoinAsync()));
+        SignInFirst();
+
+        BeginOnAnotherDevice(new() { Level = 50 });
+        if (!isAccountInIt)
+        {
+            Assert.True(Await(Derby.JoinAsync()));
+            WeeklyDerbyScoreCache.Add(Derby.Current!.rankingData!.rankingId, 7);
+        }
+        Trouble(secondsAReply);
+        SignIn();
+        Choose(KeepServer);
+        Seconds(5 * secondsAReply);
+        Assert.Equal(isAccountInIt ? WeeklyDerbyState.Participating : WeeklyDerbyState.UnlockedNotJoined, Derby.Fsm.State);
+        if (!isAccountInIt)
+            Assert.True(Await(Derby.JoinAsync()));
+        WinLevel();
+        Dismiss();
+        Seconds(5 * secondsAReply);
+        Assert.Equal(1, WeeklyDerbyManager.MyScoreOf(Derby.Current));
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(0, "/GetRankingDocuments")]
+    public void A_race_goes_on_where_another_was_run_a_fortnight_ago(int secondsAReply, string? lostReply)
+    {
+        Begin(new() { Level = 60, Date = "2026-02-27 09:00" });
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        var used = Folder;
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+        BeginOnAnotherDevice(new() { Level = 80 });
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        for (var i = 0; i < 3; i++)
+            Await(VantrelRaceHelper.SubmitAsync());
+        SignInFirst();
+        AssertRacing();
+        Quit();
+
+        Folder = used;
+        Start();
+        Trouble(secondsAReply, lostReply);
+        SignIn();
+        Choose(KeepServer);
+        AssertRacing();
+        Restart();
+        AssertRacing();
+        Forgive("GetRankingDocuments fail");
+
+        void AssertRacing()
+        {
+            Seconds(5 + 5 * (float)Server.DelaySeconds);
+            Dismiss();
+            var standing = VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User);
+            Assert.Equal((VantrelRaceHelperState.Stable, 3), (VantrelRaceHelper.VantrelState, standing?.score));
+            Assert.Single(Active<VantrelRaceSceneBanner>());
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void The_rush_has_the_theme_and_the_round_that_he_joined_elsewhere(int secondsAReply)
+    {
+        Begin(new() { Level = 100, Date = "2027-03-10 12:00" });
+        var used = Folder;
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+        BeginOnAnotherDevice(new() { Level = 200 });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        WaitFor<InputNamePopup>();
+        Tap<TextField>();
+        Type("Mira");
+        Tap("OK");
+        Seconds(3);
+        Dismiss();
+        var joined = Round();
+        SignInFirst();
+        Quit();
+
+        Folder = used;
+        Start();
+        Assert.NotEqual(joined, Round());
+        Trouble(secondsAReply);
+        SignIn();
+        Choose(KeepServer);
+        Seconds(10 * secondsAReply);
+        Assert.Equal(joined, Round());
+        Assert.Single(Active<SeasonalRushBanner>());
+
+        static (string, int, int) Round() => (
+            VantrelRushHelper.CurSeasonThemeKey, VantrelRushHelper.CurrentSeasonalRushJoinSeasonNumber,
+            VantrelRushHelper.CurrentSeasonalRushRoundCount);
+    }
+
+    [Fact]
+    public void A_dash_by_levels_keeps_its_distance_to_the_goal()
+    {
+        Begin(new() { Level = 200, Date = "2027-05-24 12:00" });
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 38 });
+        Dismiss();
+        WinLevel();
+        Dismiss();
+        var step = SeasonalDash.GetCurrentStepInfo(-1);
+        var goal = SeasonalDash.GetRewardLevelForStage(0) - Level;
+        SignIn();
+        Choose(KeepServer);
+        Assert.Equal((199, step, goal), (Level, SeasonalDash.GetCurrentStepInfo(-1), SeasonalDash.GetRewardLevelForStage(0) - Level));
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(0, "/members/read")]
+    public void The_talk_is_that_of_the_accounts_own_team(int secondsAReply, string? lostReply)
+    {
+        Begin(new() { Level = 31 });
+        var (team, _) = JoinTeam(0);
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 25 });
+        var (other, talk) = JoinTeam(1);
+        Assert.NotEqual(team, other);
+        Trouble(secondsAReply, lostReply);
+        SignIn();
+        Choose(KeepServer);
+        WaitUntil(() => Teams.TeamData.UId == team && Teams.Chats.Count > 0, "his own team doesn't come");
+        Assert.Empty(Teams.Chats.Select(static chat => chat.UId).Intersect(talk));
+        Await(Teams.SendNormalChatMessageAsync("Hello from here"));
+        WaitUntil(() => Teams.Chats.Any(static chat => chat.Message == "Hello from here"), "nobody hears him");
+
+        (string Team, List<string> Talk) JoinTeam(int place)
+        {
+            Tap(Find<LevelSceneMenu>().Team);
+            Seconds(1);
+            Tap(Active<TeamListItem>()[place]);
+            Tap(WaitFor<TeamInfoPopup>().joinBtn);
+            Seconds(.5f);
+            if (Scene.CurrentPopup is InputNamePopup)
+            {
+                Type("Mira");
+                Tap("OK");
+            }
+            WaitUntil(() => Teams.Chats.Count > 0, "no talk comes");
+            Tap(Find<LevelSceneMenu>().Home);
+            Settle();
+            return (Teams.TeamData.UId, Teams.Chats.ConvertAll(static chat => chat.UId));
+        }
+    }
+
+    void Trouble(int secondsAReply, string? lostReply = null)
+    {
+        Server.DelaySeconds = secondsAReply;
+        if (lostReply is not null)
+            Server.LoseNextReply(lostReply);
+    }
+
+    /// <summary>The lobby pays from the second entry of a day on.</summary>
+    void ComeBackTo(string folder)
+    {
+        Folder = folder;
+        Player = Player with { KeepsPopups = true };
+        for (var entry = 0; entry < 3; entry++)
+        {
+            Start();
+            WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Asks(), "the sync doesn't end", 90);
+            if (Asks())
+                Choose(KeepServer);
+            Dismiss();
+            Seconds(10);
+            Quit();
+        }
+
+        static bool Asks() => Active<SyncInProgressPopupHandler>().Count > 0;
+    }
+}
