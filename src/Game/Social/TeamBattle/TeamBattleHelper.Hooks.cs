@@ -79,7 +79,7 @@ partial class TeamBattleHelper
         Initialized = loginResult is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin;
         if (Initialized)
         {
-            EventData.ExpireCache(); // of another account, perhaps
+            EventData.SetExpiredTime(DateTime.MinValue, -1); // it may be another account's
             UpdateTeamAndEventDataAsync().Forget();
         }
         else
