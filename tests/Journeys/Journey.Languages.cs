@@ -20,6 +20,17 @@ partial class Journey
 
     static bool IsEnglish => DeviceInfo.Language == SystemLanguage.English;
 
+    /// <summary>Fails the journey for a sentence that the game knows in the player's language, and shows in English.</summary>
+    void LookForEnglish()
+    {
+        const int Frames = 20;
+        if (IsEnglish || Time.Frame % Frames != 0)
+            return;
+        textFit ??= new();
+        foreach (var label in Active<Label>().Where(static label => IsVisible(label) && textFit.IsLeftEnglish(label.Text)))
+            Note(LogKind.Error, $"\"{label.Text}\" is shown in English ({label.transform.GetFullPath()})");
+    }
+
     void TryLanguages()
     {
         if (misfitFile is null || !IsEnglish || Player.IsDeveloper)

@@ -29,6 +29,7 @@ partial class Journey
         Workers.Finish();
         Clock.Advance(FrameSeconds);
         RunFrame();
+        LookForEnglish();
     }
 
     protected virtual void RunFrame() => GameLoop.Frame(FrameSeconds);

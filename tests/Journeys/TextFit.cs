@@ -67,6 +67,14 @@ sealed partial class TextFit
         return holder < 0 ? words : Placeholder().Split(texts[holder]).MaxBy(static piece => piece.Length)!;
     }
 
+    /// <summary>Whether it is a sentence that the game's language of now has words of its own for.</summary>
+    internal bool IsLeftEnglish(string text)
+    {
+        var name = ReservedLanguage.GetName(LocalizationHelper.GetLanguage());
+        return text.Contains(' ') && languages.Find(language => language.Name == name).Texts is { } texts
+            && Recognise(text) is var (row, _) && texts[row] != english[row];
+    }
+
     string Fill(string[] texts, int row, Match? values) =>
         Placeholder().Replace(texts[row], place => InLanguage(values!.Groups["v" + place.Groups[1].Value].Value, texts));
 

@@ -78,10 +78,12 @@ public class NewerCopyJourney : AccountJourney
         Key(KeyCode.Escape);
         WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count == 0, "the question stays");
         Dismiss();
+        var rows = Server.Calls("/boards/players/update");
         WinLevel();
         Dismiss();
         Upload();
         Assert.True(Coins < 7290);
+        Assert.Equal(rows, Server.Calls("/boards/players/update"));
 
         GoTo(second);
         Sync();

@@ -139,6 +139,7 @@ public class TwoComputersJourney : AccountJourney
 
     [Theory]
     [InlineData(0, null)]
+    [InlineData(2, null)]
     [InlineData(0, "/GetRankingDocuments")]
     public void A_race_goes_on_where_another_was_run_a_fortnight_ago(int secondsAReply, string? lostReply)
     {
@@ -164,6 +165,7 @@ public class TwoComputersJourney : AccountJourney
         Restart();
         AssertRacing();
         Forgive("GetRankingDocuments fail");
+        Forgive("myItemData is null"); // the banner behind the sign-in, while one account gives way to the other
 
         void AssertRacing()
         {
@@ -230,6 +232,7 @@ public class TwoComputersJourney : AccountJourney
 
     [Theory]
     [InlineData(0, null)]
+    [InlineData(1, null)]
     [InlineData(0, "/members/read")]
     public void The_talk_is_that_of_the_accounts_own_team(int secondsAReply, string? lostReply)
     {

@@ -176,6 +176,19 @@ public sealed partial class AncientPulseJourneys : Journey
     }
 
     [Fact]
+    public void The_countdown_goes_on_after_a_look_at_a_slot()
+    {
+        Arrive();
+        Manager.AcceptInvite(11, 0);
+        var popup = Open();
+        Await(popup.CheatEnterSlotAsync());
+        Await(popup.CheatExitSlotAsync());
+        var left = popup.zoomOutTimer.timerText!.Text;
+        Pass(hours: 2);
+        Assert.NotEqual(left, popup.zoomOutTimer.timerText.Text);
+    }
+
+    [Fact]
     public void The_previews_play_to_their_end_and_pay_nothing()
     {
         Arrive();

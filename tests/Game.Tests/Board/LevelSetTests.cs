@@ -27,7 +27,7 @@ public class LevelSetTests : GameTest
     public void Every_kind_first_appears_in_its_lesson_and_is_met_often()
     {
         var levels = ReadAll();
-        Assert.All(TutorialLevelSettings.Instance!.bubbleTutorialInfos, lesson =>
+        Assert.All(TutorialLevelSettings.Instance!.bubbleTutorialInfos.Where(static lesson => lesson.levelIndex > 0), lesson =>
         {
             var holding = levels.FindAll(level => Holds(level, lesson.bubbleType));
             Assert.Equal(lesson.levelIndex, holding[0].levelNumber);

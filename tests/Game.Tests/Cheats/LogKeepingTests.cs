@@ -50,10 +50,14 @@ public class LogKeepingTests : GameTest
     }
 
     [Fact]
-    public void The_two_files_that_sort_last_are_sent()
+    public void The_two_files_that_were_written_last_are_sent()
     {
-        foreach (var name in (string[])["a.zip", "C.zip", "b.zip"])
-            Storage.Write(Path.Combine(ZelqPlatform.Diagnostics.LogStorageBase.LogDirectory, name), [1]);
-        Assert.Equal(["C.zip", "b.zip"], new LogStorage().GetLogPaths().Select(Path.GetFileName));
+        foreach (var (hours, name) in ((string[])["b.zip", "a.zip", "C.zip"]).Index())
+        {
+            var path = Path.Combine(ZelqPlatform.Diagnostics.LogStorageBase.LogDirectory, name);
+            Storage.Write(path, [1]);
+            File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddHours(-hours));
+        }
+        Assert.Equal(["b.zip", "a.zip"], new LogStorage().GetLogPaths().Select(Path.GetFileName));
     }
 }

@@ -28,6 +28,8 @@ public class DerbyJourney : ContestJourney
         Pass(days: 5);
         ComeBack(times: 3);
         var coins = Coins;
+        Assert.Equal(1, Find<LevelSceneMenu>().Leaderboard.GetInChildren<Badge>()!.GetCount());
+        Picture("derby-dot");
         Tap(Find<LevelSceneMenu>().Leaderboard);
         See("Check your rank");
         Seconds(1.5f);

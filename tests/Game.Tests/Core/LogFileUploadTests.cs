@@ -79,11 +79,15 @@ public class LogFileUploadTests : GameTest
     {
         Assert.Equal(ZelqConstants.Fail, storage.ControlQuantity());
         for (var i = 10; i <= 41; i++)
-            File.WriteAllText(Path.Combine(LogFolder, $"R_U_{i}.zip"), "");
+        {
+            var path = Path.Combine(LogFolder, $"R_U_{i}.zip");
+            File.WriteAllText(path, "");
+            File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddHours(-i));
+        }
         helper.StopLogging();
         Assert.Equal(30, helper.GetAllLogFilePaths().Count());
-        Assert.False(File.Exists(Path.Combine(LogFolder, "R_U_11.zip")));
-        Assert.True(File.Exists(Path.Combine(LogFolder, "R_U_12.zip")));
+        Assert.False(File.Exists(Path.Combine(LogFolder, "R_U_40.zip")));
+        Assert.True(File.Exists(Path.Combine(LogFolder, "R_U_39.zip")));
     }
 
     [Theory]

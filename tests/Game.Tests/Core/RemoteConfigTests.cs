@@ -74,6 +74,16 @@ public class RemoteConfigTests : ServerTest
         ExpectFailure("isn't there yet");
     }
 
+    [Fact]
+    public void Who_comes_second_waits_for_the_values_of_the_first()
+    {
+        Answer = _ => Says("""{"result":"success","data":[{"name":"maxLevel","value":"250"}]}""");
+        config.FetchAndActivateAsync().Forget();
+        var joined = config.FetchOrJoinAsync();
+        Until(() => joined.IsCompleted);
+        Assert.Equal((250, 1, 1), (config.GetValue("maxLevel").LongValue, Asked.Count, updates));
+    }
+
     [Theory]
     [InlineData("2.5.0", false, "2.4.9", true)]
     [InlineData("2.5.0", false, "2.5", true)]

@@ -46,6 +46,19 @@ public class ServerTimeTests : ServerTest
         Assert.Equal(2, Asked.Count(request => request == "GET https://time.test/api/time.php"));
     }
 
+    [Fact]
+    public void A_server_that_was_busy_for_long_is_asked_again()
+    {
+        Configuration.Set("ApiHost", "https://time.test");
+        var isBusy = true;
+        Answer = request => Says(request.Method == HttpMethod.Get && !isBusy ? "20240229120000" : "");
+        _ = ServerTime.Instance;
+        Until(() => Asked.Count(request => request.StartsWith("GET")) == 5);
+        isBusy = false;
+        Until(() => ServerTime.Instance.IsValidServerTime);
+        Assert.Equal(6, Asked.Count(request => request.StartsWith("GET")));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("20240229120000\n")]

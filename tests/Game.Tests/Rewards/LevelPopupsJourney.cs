@@ -157,7 +157,13 @@ public class LevelPopupsJourney : Journey
         Seconds(1);
         Picture("strip");
         WaitUntil(() => strip.pages[1].IsChecked, "the page doesn't turn", seconds: 6);
-        Seconds(1);
+        var places = new HashSet<int>();
+        for (var i = 0; i < 60; i++)
+        {
+            places.Add((int)strip.scrollRect.Content!.AnchoredPosition.X);
+            Frame();
+        }
+        Assert.True(places.Count > 5, string.Join(' ', places));
         Picture("strip-turned");
     }
 

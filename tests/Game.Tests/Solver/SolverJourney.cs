@@ -1,4 +1,5 @@
 using ZelqModule.CheatPad;
+using ZelqModule.CheatPadConsoleLogExtension;
 using ZelqModule.GoogleSpreadSheet;
 
 namespace Orbolo.Tests;
@@ -40,6 +41,26 @@ public class SolverJourney : DeskJourney
         Assert.Equal(Enumerable.Range(1, 20).Select(static level => $"{level}"), rows.Select(static row => row[0]));
         Assert.All(rows, static row => Assert.StartsWith("{1:", row[8]));
         Assert.Contains(rows, static row => row[1] == "True");
+    }
+
+    [Fact]
+    public void A_run_can_be_stopped_while_a_level_starts()
+    {
+        SitDown([]);
+        Start();
+        foreach (var frames in (int[])[0, 1, 2, 5, 10, 20, 40, 80])
+        {
+            Key(KeyCode.F2);
+            Tap("Solver");
+            Find<SolverView>().levels.Text = "1-3";
+            Tap("Solve");
+            Frame(frames);
+            Find<SolverView>().OnClickStop();
+            Key(KeyCode.Escape);
+            Seconds(4);
+            WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "it doesn't return to the lobby");
+            Assert.True(ConsoleLogger.IsRunning);
+        }
     }
 
     [Fact]

@@ -4,10 +4,11 @@ public class HapticHelperTests : GameTest
 {
     readonly List<float> pulses = [];
 
+    /// <summary>A gamepad that comes while the game runs.</summary>
     public HapticHelperTests()
     {
+        Assert.False(HapticHelper.IsAvailable);
         Haptics.Device = (_, _, seconds) => pulses.Add(seconds);
-        Restart(); // the device is asked once
     }
 
     public override void Dispose()

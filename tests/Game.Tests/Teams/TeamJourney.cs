@@ -22,6 +22,12 @@ public class TeamJourney : TeamPlayerJourney
         WaitUntil(() => Service.IsTeamDBValid, "The team service doesn't come.");
         Seconds(1);
         Assert.False(Active<LevelSceneHandler>().Single().teamRoot.lockUI.ActiveSelf);
+
+        var dot = Find<LevelSceneMenu>().Team.GetInChildren<Badge>()!;
+        Assert.Equal(1, dot.GetCount());
+        Picture("team-dot");
+        OpenTab();
+        Assert.Equal(0, dot.GetCount());
     }
 
     [Fact]

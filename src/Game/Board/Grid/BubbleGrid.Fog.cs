@@ -53,13 +53,13 @@ partial class BubbleGrid
 
         var x = bubble.bubbleInfo.x;
         var y = bubble.bubbleInfo.y;
-        if (Get(x, y).Live() is { } there)
-        {
-            there.hitBubble = Coordinate.PC.moveShooter;
-            Coordinate.PC.MatchCover(there, x, y);
-            if (there.bubbleInfo.t == (int)BubbleType.Fog)
-                Destroy(x, y);
-        }
+        // The shot that has landed meanwhile pops the fog around it.
+        if (Get(x, y) != bubble)
+            yield break;
+        bubble.hitBubble = Coordinate.PC.moveShooter;
+        Coordinate.PC.MatchCover(bubble, x, y);
+        if (bubble.bubbleInfo.t == (int)BubbleType.Fog)
+            Destroy(x, y);
         StartRoutine(bubble.CoAnimationMatch(QuietPop(bubble)));
     }
 

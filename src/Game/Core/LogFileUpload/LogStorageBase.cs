@@ -29,7 +29,7 @@ public abstract class LogStorageBase : ILogHandler
         return ZelqConstants.Success;
     }
 
-    /// <summary>Deletes the files whose names sort first until the quota is kept.</summary>
+    /// <summary>Deletes the oldest files until the quota is kept.</summary>
     public int ControlQuantity()
     {
         if (!Directory.Exists(LogDirectory))
@@ -38,11 +38,16 @@ public abstract class LogStorageBase : ILogHandler
             return ZelqConstants.Fail;
         }
 
-        var byName = FindLogFiles().OrderBy(Path.GetFileName, StringComparer.InvariantCultureIgnoreCase).ToList();
-        foreach (var path in byName.Take(byName.Count - maxFileCount))
+        var files = OldestFirst(FindLogFiles()).ToList();
+        foreach (var path in files.Take(files.Count - maxFileCount))
             File.Delete(path);
         return ZelqConstants.Success;
     }
+
+    /// <summary>Their names hold an hour of twelve, so they don't tell the order.</summary>
+    [NonTryCatchable]
+    protected static IEnumerable<string> OldestFirst(IEnumerable<string> paths) =>
+        paths.OrderBy(File.GetLastWriteTimeUtc).ThenBy(Path.GetFileName, StringComparer.InvariantCultureIgnoreCase);
 
     public int SetMaxFileCount(int maxCount)
     {

@@ -23,6 +23,7 @@ public sealed class KestromRemoteConfig
     static KestromRemoteConfig? instance;
 
     readonly Dictionary<string, ConfigValue> allValues = [];
+    Task<bool> latest = Task.FromResult(false);
 
     KestromRemoteConfig()
     {
@@ -78,8 +79,25 @@ public sealed class KestromRemoteConfig
     }
 
     /// <summary>Asks the server and makes the answer readable. False when nothing new came.</summary>
+    public Task<bool> FetchAndActivateAsync(TimeSpan cacheExpiration = default)
+    {
+        var isFirst = latest.IsCompleted;
+        var fetch = FetchThenActivateAsync(cacheExpiration);
+        if (isFirst)
+            latest = fetch;
+        return fetch;
+    }
+
+    /// <summary>For who reads values right afterwards: a fetch that somebody else has begun is waited for.</summary>
     [SkipExecTimeCheck]
-    public async Task<bool> FetchAndActivateAsync(TimeSpan cacheExpiration = default) =>
+    public async Task FetchOrJoinAsync()
+    {
+        await FetchAndActivateAsync();
+        await latest;
+    }
+
+    [SkipExecTimeCheck]
+    async Task<bool> FetchThenActivateAsync(TimeSpan cacheExpiration) =>
         await FetchAsync(cacheExpiration == default ? DefaultCacheExpiration : cacheExpiration) && await ActivateAsync();
 
     [SkipExecTimeCheck]

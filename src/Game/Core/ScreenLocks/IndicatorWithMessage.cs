@@ -57,7 +57,8 @@ public sealed class IndicatorWithMessage : Component
             boxCollider.Position = camera.transform.ToWorld(Vector3.UnitZ);
 
         curtain.Color = Tint.Black with { A = enableCurtain ? CurtainAlpha : 0f };
-        InternalText = enableCurtain ? showMessage : "";
+        // Silently: the message may be the game's name, and the texts may not be loaded yet.
+        InternalText = enableCurtain ? SheetTexts.Table?.Invoke(showMessage) ?? showMessage : "";
         indicator.SetActive(enableCurtain || enableIndicator);
         return ZelqConstants.Success;
     }

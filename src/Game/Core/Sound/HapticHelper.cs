@@ -27,7 +27,8 @@ public static class HapticHelper
 
     static HapticType curPlayingHapticType = HapticType.None;
 
-    public static bool IsAvailable { get; } = Haptics.IsSupported;
+    /// <summary>A gamepad may come and go.</summary>
+    public static bool IsAvailable => Haptics.IsSupported;
 
     public static bool TryPlayHaptic(HapticType type)
     {

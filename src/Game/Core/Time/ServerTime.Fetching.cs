@@ -7,7 +7,7 @@ namespace ZelqModule.TimeUtility;
 // or the computer has slept.
 public sealed partial class ServerTime
 {
-    const int Retries = 3;
+    const int MostRetries = 3;
     const float RetrySeconds = 1;
 
     // The checker of the source: so many failed looks in a row, a second apart, mean that it can't be reached.
@@ -91,6 +91,14 @@ public sealed partial class ServerTime
     }
 
     [SkipExecTimeCheck]
+    async Task<bool> AskAgain()
+    {
+        if (State == ServerTimeState.Invalid)
+            await RunGetServerTime(MostRetries);
+        return IsValidServerTime;
+    }
+
+    [SkipExecTimeCheck]
     async Task<int> RunGetServerTime(int retryCount)
     {
         Enter(IsValidServerTime ? ServerTimeState.Updating : ServerTimeState.Receiving);
@@ -111,9 +119,11 @@ public sealed partial class ServerTime
         }
 
         Debugger.Log($"Fail! >> {retryCount}");
-        if (retryCount >= Retries)
+        if (retryCount >= MostRetries)
         {
             Enter(ServerTimeState.Invalid);
+            // The network is there, so its return won't ask again.
+            Retries.GoOnAsync(nameof(ServerTime), AskAgain).Forget();
             return ZelqConstants.Success;
         }
         await Wait.Seconds(RetrySeconds);

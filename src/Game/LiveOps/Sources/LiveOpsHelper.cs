@@ -35,7 +35,7 @@ public static class LiveOpsRemoteConfigController
     public static async Task FetchAsync()
     {
         await KestromRemoteConfig.GetInstance.EnsureInitializedAsync();
-        await KestromRemoteConfig.GetInstance.FetchAndActivateAsync(TimeSpan.Zero);
+        await KestromRemoteConfig.GetInstance.FetchOrJoinAsync();
         _source?.RefreshCacheFromRemote();
     }
 

@@ -13,9 +13,11 @@ partial class LevelSceneMenu
         var row = menu.Row(spacing: 0).Named("contents");
         row.SetsWidths = true;
         Cell(row, TYPE.STORE).RedDotFor<StoreFreeCoinIconBadgeInitializer>();
-        Cell(row, TYPE.LEADERBOARD);
+        Cell(row, TYPE.LEADERBOARD).RedDotFor<WeeklyDerbyBadgeInitializer>();
         Cell(row, TYPE.HOME);
-        Cell(row, TYPE.TEAM).RedDotFor<BandGiftBadgeInitializer>();
+        var team = Cell(row, TYPE.TEAM);
+        team.RedDotFor<BandTutorialBadgeInitializer>();
+        team.RedDotFor<BandGiftBadgeInitializer>();
         Cell(row, TYPE.COLLECTION).RedDotFor<CollectionBadgeInitializer>();
 
         var lines = menu.Rect("Lines").Fill();

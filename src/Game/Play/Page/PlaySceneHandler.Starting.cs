@@ -35,6 +35,9 @@ partial class PlaySceneHandler
 
     public ZelqResult GameStart()
     {
+        // The page may have been left while the level began.
+        if (!gameObject.ActiveInHierarchy)
+            return ZelqResult.Success;
         aniRemainCount.Live()?.StopAnimation();
         puzzleCtrl.GameStart();
         isShowTutorialSteps.AsSpan().Fill(true);

@@ -95,6 +95,7 @@ public static class RewardVideoAd
         Platform.SetRecoverPoint("showvideo");
         if (Define.IsEngineEditor && !PlayerInfo.UseDummyVideo)
         {
+            ForgetRecoverPoint();
             callback(Video.Result.COMPLETE_SHOW).Forget();
             return;
         }
@@ -124,17 +125,23 @@ public static class RewardVideoAd
         return false;
     }
 
-    /// <summary>What follows a video that isn't rewarded: nothing when the player closed it himself.</summary>
+    /// <summary>
+    /// What follows a video that isn't rewarded: nothing when the player closed it himself, or has just read of the day's limit.
+    /// </summary>
     public static void AlertFailure(Video.Result result)
     {
-        if (result != Video.Result.USER_CANCELED)
+        if (result is not (Video.Result.USER_CANCELED or Video.Result.DAILY_LIMIT_REACHED))
             Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.ADS);
     }
+
+    /// <summary>After a video for which the game didn't pause, the next return is one of the player's own.</summary>
+    static void ForgetRecoverPoint() => PlatformContext.Instance?.recoverPoint = null;
 
     [SkipExecTimeCheck]
     static async Task ServeDummyVideoAsync(string where, Func<Video.Result, Task> callback)
     {
         await ShowDummyVideoAsync();
+        ForgetRecoverPoint();
         if (where.StartsWith("continue", StringComparison.Ordinal))
             TodayDummyContinueVideoWatchCount++;
         else
@@ -161,6 +168,7 @@ public static class RewardVideoAd
         }
         finally
         {
+            ForgetRecoverPoint();
             Scene.Unlock();
         }
         ZelqLogger.Log($"RewardVideoAd.ShowVideo.AdManager.Instance.ShowVideo callback, result={result}");

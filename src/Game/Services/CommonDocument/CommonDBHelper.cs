@@ -36,8 +36,9 @@ public static class CommonDBHelper
         if (!HasService)
             return;
         ZelqLogger.Log($"CommonDBHelper :: {SyncWording.Describe(syncResult, resolveDataConflictResult)}");
-        var keepsDevices = resolveDataConflictResult == ResolveDataConflictResult.SelectClient && DataConflictResolver.HasUserResolvedConflict;
-        if (syncResult == SyncResult.Success && keepsDevices)
+        var isDeviceChosen =
+            resolveDataConflictResult == ResolveDataConflictResult.SelectClient && DataConflictResolver.HasUserResolvedConflict;
+        if (syncResult == SyncResult.Success && isDeviceChosen)
             await UploadLocalData();
         else if (syncResult == SyncResult.Success && resolveDataConflictResult != ResolveDataConflictResult.Error)
         {

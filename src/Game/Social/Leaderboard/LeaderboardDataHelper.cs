@@ -30,8 +30,8 @@ public static class LeaderboardDataHelper
     /// <summary>Whether the service lacks what was last uploaded.</summary>
     const string OwesUploadKey = "LEADERBOARD_OWES_UPLOAD";
 
-    /// <summary>It is known which copy of the progress stays: an older one must not lower the player's row.</summary>
-    static bool isSaveSettled;
+    /// <summary>For whom it is known which copy of the progress stays: an older one must not lower the player's row.</summary>
+    static string? settledAccount;
 
     /// <summary>The player's entry, or his team's, in the list that was delivered last.</summary>
     public static MarquelItemData? MyLeaderboardItemData { get; private set; }
@@ -39,6 +39,8 @@ public static class LeaderboardDataHelper
     public static bool HasRank => MyLeaderboardItemData is not null;
 
     public static int TeamCapacity => MarquelHelper.TeamCapacity;
+
+    static bool IsSaveSettled => settledAccount is not null && settledAccount == TrovaneHelper.UserId;
 
     static bool IsReady => TrovaneHelper.IsInitFinished && MarquelHelper.IsReady;
 
@@ -79,12 +81,13 @@ public static class LeaderboardDataHelper
     [Startup(StartupPhase.AfterAssemblies)]
     internal static void FollowCloudSave() => SorvanicHelper.OnCompleteDataSync += static (result, _) =>
     {
-        isSaveSettled = result is SyncResult.Success or SyncResult.NotAllowed;
+        settledAccount = result is SyncResult.Success or SyncResult.NotAllowed ? TrovaneHelper.UserId : null;
         RepeatUploadAsync().Forget();
     };
 
     /// <summary>
-    /// Tells the leaderboards the player's name, level and league medals. One that fails is repeated, at the latest after the next login.
+    /// Tells the leaderboards the player's name, level and league medals: at once, or when it is known which copy of his progress stays.
+    /// What fails is repeated, at the latest after the next login.
     /// </summary>
     public static async Task<ZelqResult> UploadPlayerDataAsync(Dictionary<string, object?>? metaData)
     {
@@ -93,6 +96,8 @@ public static class LeaderboardDataHelper
         if (MarquelHelper.ExFunctions is not { } game)
             return ZelqResult.Failure;
         NoteUpload(isOwed: true);
+        if (!IsSaveSettled)
+            return ZelqResult.Success;
         var leagueScore = (await VantrelLeagueHelper.GetMyDataAsync())?.score ?? 0;
         var level = PlayerInfo.HighestClearedLevelNumber + 1;
         var isOwed = await MarquelHelper.UploadPlayerData(game.MyName, level, leagueScore, metaData) != ZelqConstants.Success;
@@ -123,9 +128,9 @@ public static class LeaderboardDataHelper
     /// <summary>False while it has to be tried again.</summary>
     static async Task<bool> RepeatUploadAsync()
     {
-        if (isSaveSettled && PlayerPrefsHelper.GetBool(OwesUploadKey))
+        if (IsSaveSettled && PlayerPrefsHelper.GetBool(OwesUploadKey))
             await UploadPlayerDataAsync(metaData: null);
-        return !isSaveSettled || !PlayerPrefsHelper.GetBool(OwesUploadKey);
+        return !IsSaveSettled || !PlayerPrefsHelper.GetBool(OwesUploadKey);
     }
 
     static async Task<IMarquelItemDataCollection?> GetCollection(Group group, bool isLocal) => (group, isLocal) switch

@@ -111,7 +111,7 @@ public sealed partial class OfferService
         var suffix = isMaster ? "" : "_" + userGroup;
 
         var remote = KestromRemoteConfig.GetInstance;
-        await remote.FetchAndActivateAsync(TimeSpan.Zero);
+        await remote.FetchOrJoinAsync();
         repository.LoadFromJsonStrings(
             remote.GetValue("DM_Offers" + suffix).StringValue, remote.GetValue("DM_OfferRewards" + suffix).StringValue, folder);
         ZelqLogger.Log($"[OfferService] Initialized. Group: {userGroup}, Suffix: {suffix}");

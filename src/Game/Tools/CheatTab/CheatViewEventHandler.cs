@@ -7,6 +7,7 @@ public partial class CheatViewEventHandler : Component
     const int NotRespondingMilliseconds = 30_000;
 
     static CheatViewEventHandler? instance;
+    static GameObject? textReporter;
 
     [Bound] internal Label videoStateText = null!, dummyVideoTodayCountText = null!;
     [Bound] internal SeasonalDashCheatHandler seasonalDashCheatHandler = null!;
@@ -74,7 +75,11 @@ public partial class CheatViewEventHandler : Component
         Cheats.RefreshLobby();
     }
 
-    public void OnClickLocalizationTextReportMode() => Templates.Create("Localization/TextReporter");
+    public void OnClickLocalizationTextReportMode()
+    {
+        if (textReporter == null)
+            textReporter = Templates.Create("Localization/TextReporter");
+    }
 
     public void OnClickSetLowQuality() => QualitySettingHandler.SetLowSetting();
 

@@ -86,8 +86,7 @@ public partial class TableView
         }
 
         StopMovement();
-        glide?.Stop();
-        glide = null;
+        StopGlide();
         if (duration < 1e-5f)
         {
             Content.AnchoredPosition = target;
@@ -96,6 +95,12 @@ public partial class TableView
         else
             glide = StartRoutine(Glide(target, duration));
         return ZelqConstants.Success;
+    }
+
+    void StopGlide()
+    {
+        glide?.Stop();
+        glide = null;
     }
 
     IEnumerator Glide(Vector2 target, float duration)
@@ -115,6 +120,7 @@ public partial class TableView
 
     public override void OnPotentialDrag(PointerEvent e)
     {
+        StopGlide();
         DoForParents<IPotentialDrag>(e, static (above, e) => above.OnPotentialDrag(e));
         base.OnPotentialDrag(e);
     }

@@ -63,8 +63,8 @@ public class CollectEventGainPopup : BasePopupHandler
     }
 
     static RewardChestNewPopup.TitleSpec FinalRewardTitle() => RewardChestNewPopup.TitleSpec.WithBanner(
-        CollectEventLook.Shown.TitleTemplate, main: new("You've completed\nall the collection goals!", true),
-        bannerText: new(CollectEventLook.Shown.Event.Title, true));
+        CollectEventLook.Shown.TitleTemplate, main: new("You've completed\nall the collection goals!"),
+        bannerText: new(CollectEventLook.Shown.Event.Title));
 
     static float RenderedWidth(Transform part) => (part is RectTransform rect ? rect.Size.X : 1) * part.WorldScale.X;
 

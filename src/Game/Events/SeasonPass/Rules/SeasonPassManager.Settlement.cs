@@ -143,7 +143,7 @@ public partial class SeasonPassManager
 
     /// <summary>Rewards without a chest, below the name of a pass.</summary>
     internal static RewardChestNewPopup.Param RewardsParam(IReadOnlyList<RewardInfo> rewards, string text, string passName) => new(
-        rewards, RewardChestNewPopup.TitleSpec.WithBanner("SeasonPassTitle", new(text, true), bannerText: new(passName, true)),
+        rewards, RewardChestNewPopup.TitleSpec.WithBanner("SeasonPassTitle", new(text), bannerText: new(passName)),
         RewardChestNewPopup.Body.None, RewardChestBase.EventType.None, rank: 1, useConfetti: false);
 
     [SkipExecTimeCheck]

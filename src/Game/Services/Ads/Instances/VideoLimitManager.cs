@@ -71,8 +71,10 @@ public sealed class VideoLimitManager
     {
         using var held = ScreenLock.IsLock ? null : new ScreenLock(enableCurtain: true);
         var left = result.timeToNextAdReset;
-        var message = string.Format(description, left.Hours, left.Minutes, result.todayAdExposureCount, result.maxAdExposureCount);
-        Platform.SystemAlert("Reward Ad Limit Reached Today", message, "OK", null, static _ => { });
+        var message = LocalizedStringFormatter.Format(
+            description, left.Hours, left.Minutes, result.todayAdExposureCount, result.maxAdExposureCount);
+        var title = LocalizationHelper.GetString("Reward Ad Limit Reached Today")!;
+        Platform.SystemAlert(title, message, LocalizationHelper.GetString("OK")!, null, static _ => { });
         return ZelqConstants.Success;
     }
 

@@ -121,7 +121,7 @@ public sealed partial class AdManager
         {
             var remote = KestromRemoteConfig.GetInstance;
             if (remote.GetValue(RemotePromotionKey).Source != ValueSource.RemoteValue)
-                await remote.FetchAndActivateAsync(TimeSpan.Zero);
+                await remote.FetchOrJoinAsync();
             GetRemotePromotion(remote.GetValue(RemotePromotionKey).StringValue);
             return ZelqConstants.Success;
         }

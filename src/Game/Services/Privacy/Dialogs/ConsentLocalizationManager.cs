@@ -11,6 +11,9 @@ sealed class ConsentLocalizationManager : BaseLocalizationManager
             Assertion.Check(false, "CustomLocalizationManager.LoadResources textAsset is null");
     }
 
+    /// <summary>The device doesn't name Malay by itself.</summary>
+    public SystemLanguage LanguageOfDevice => ResolveDeviceLanguage();
+
     public bool TryGetEnglishString(string key, out string? message) =>
         localizationString.TryGetString(SystemLanguage.English, key, out message);
 }

@@ -9,9 +9,10 @@ public sealed class FindAndLocalizeAllText : Component, ILocalizationListener
     {
         manager ??= new();
         manager.AddListener(this);
-        if (manager.GetLanguage() == DeviceInfo.Language)
-            ReloadAll(DeviceInfo.Language);
-        manager.ChangeLanguage(DeviceInfo.Language);
+        var language = manager.LanguageOfDevice;
+        if (manager.GetLanguage() == language)
+            ReloadAll(language);
+        manager.ChangeLanguage(language);
     }
 
     protected override void OnDisable() => manager?.RemoveListener(this);

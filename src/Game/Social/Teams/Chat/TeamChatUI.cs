@@ -111,9 +111,10 @@ public partial class TeamChatUI : TeamUIBase, IChatItemClickListener
         return ZelqResult.Success;
     }
 
+    /// <summary>Between two accounts the team is still that of the first.</summary>
     bool CanShowChat() =>
-        IsActiveAndEnabled && TrovaneHelper.IsInitFinished && Service.IsConnected && Service.HasTeam()
-            && Service.TeamData.Members is not null;
+        IsActiveAndEnabled && TrovaneHelper.IsInitFinished && TrovaneHelper.CurrentState != LoginState.DuplicateLogin
+            && Service.IsConnected && Service.HasTeam() && Service.TeamData.Members is not null;
 
     bool IsShowingBottom() => tableView.GetListItem(ChatMsgs.Count - 1) != null;
 

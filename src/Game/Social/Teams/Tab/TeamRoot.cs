@@ -5,13 +5,16 @@ namespace Orbolo;
 
 public class BandGiftBadgeInitializer() : RedDotInitializer(TeamRoot.GiftBadgePath, showsCount: true);
 
+/// <summary>Until the player has looked at the team tab.</summary>
+public class BandTutorialBadgeInitializer() : RedDotInitializer(TeamRoot.TutorialBadgePath);
+
 /// <summary>The lobby's team tab: locked, loading, disconnected, or the tabs of a player with or without a team.</summary>
 public partial class TeamRoot : Component, ITeamTopNodeListener
 {
     public const string TutorialSeenKey = "TeamTutorialBadgeShowCheckKey";
     public const string GiftBadgePath = "Band/Gift";
 
-    const string TutorialBadgePath = "Band/Tutorial";
+    internal const string TutorialBadgePath = "Band/Tutorial";
 
     /// <summary>The last reading of the player's standing succeeded.</summary>
     public static bool isMyInfoValid;

@@ -77,9 +77,10 @@ partial class EditSceneHandler
             conditions.OnEpisodeOrLevelNumberChanged(conditions.episodeNumber - 1, LevelFiles.LevelsInEpisode);
     }
 
+    /// <summary>A new level of a full episode has a file beyond the usual number.</summary>
     public void OnClickRight()
     {
-        if (conditions.levelNumber < LevelFiles.LevelsInEpisode)
+        if (conditions.levelNumber < Math.Max(LevelFiles.LevelsInEpisode, conditions.GetLastNumber()))
             conditions.OnEpisodeOrLevelNumberChanged(conditions.episodeNumber, conditions.levelNumber + 1);
         else
             conditions.OnEpisodeOrLevelNumberChanged(conditions.episodeNumber + 1, 1);

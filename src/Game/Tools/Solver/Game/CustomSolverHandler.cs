@@ -11,6 +11,9 @@ public sealed class CustomSolverHandler(int maxLevelIndex) : ISolverHandler
     const float LobbyQuietSec = 1;
     const string RoundTripLabelToken = "roundtrip";
 
+    /// <summary>The log tab recorded before the run.</summary>
+    bool recordsLog;
+
     public static bool RoundTripViaLevelScene
     {
         get => PlayerPrefsHelper.GetBool(RoundTripPrefKey);
@@ -46,6 +49,7 @@ public sealed class CustomSolverHandler(int maxLevelIndex) : ISolverHandler
     {
         SolverPlay.LogErrorsOnly();
         SolverPlay.Aim(StartAngle, EndAngle, DirectionCount);
+        recordsLog |= ConsoleLogger.IsRunning;
         ConsoleLogger.Stop();
         ZelqLogger.Log($"[Solver] RoundTrip={IsRoundTripEnabled} (pref={RoundTripViaLevelScene}, sheet={SheetName})");
         return ZelqConstants.Success;
@@ -55,6 +59,9 @@ public sealed class CustomSolverHandler(int maxLevelIndex) : ISolverHandler
     public int StopSolver()
     {
         SolverPlay.LogAsUsual();
+        if (recordsLog)
+            ConsoleLogger.Activate();
+        recordsLog = false;
         ReturnToLobbyAsync().Forget();
         return ZelqConstants.Success;
     }
