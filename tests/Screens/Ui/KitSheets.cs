@@ -123,7 +123,6 @@ static class KitSheets
 
         page.TextField("Team name").At(-170, 226);
         var field = page.TextField("", 306).At(170, 226);
-        page.TabBar(640, "Friends", "Team", "World").At(0, 142);
         var list = page.List(640, 190).At(0, 2);
         Row(list, "1", "face_panda", "Bao", "412", "card");
         Row(list, "2", "face_fox", "Mira", "398", "card_mine");
@@ -153,7 +152,6 @@ static class KitSheets
         row.CountBadge("5", Tone.Blue);
         row.CountBadge("+", Tone.Green);
         var coins = page.CoinBar().At(-200, -576);
-        var keys = page.ItemBar("icon_key").At(40, -576);
         return () =>
         {
             gauge.UpdateGaugeImmediate(62, 100);
@@ -166,7 +164,6 @@ static class KitSheets
             hint.Show("Tap an orb below to swap the two.", 9);
             warning.ShowWarning("Not enough coins", TextBubble.Side.Middle, 9);
             coins.SetCoinText(2450);
-            keys.SetCountText(12);
         };
 
         static void Row(ScrollView list, string rank, string face, string name, string stars, string card)

@@ -83,8 +83,6 @@ public partial class BannerView : Component
     /// <summary>For banners that write the caption with a clock of their own.</summary>
     public void TintPill(TimeSpan left) => pillFace.Color = left > TimeSpan.Zero && left.TotalHours < 1 ? LastHour : Pal.LagoonDeep;
 
-    public void ShakeLock() => LiveOpsExposureHelper.ShakeLockIcon(LockIcon);
-
     /// <param name="rank">0 hides it.</param>
     public void SetRank(int rank)
     {

@@ -115,13 +115,6 @@ public class VantrelTimer : Component
         return ZelqResult.Success;
     }
 
-    /// <summary>For templates: a pill with a clock.</summary>
-    public static VantrelTimer Build(Component parent)
-    {
-        var label = parent.Pill("", hasClock: true);
-        return label.transform.Parent!.Named("Timer").With<VantrelTimer>(timer => timer.timerLabel = label);
-    }
-
     IEnumerator Tick()
     {
         while (true)

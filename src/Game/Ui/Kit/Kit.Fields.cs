@@ -72,18 +72,6 @@ public static partial class Kit
         return coins;
     }
 
-    /// <summary>Any item of the wallet.</summary>
-    public static ItemStatusBarHandler ItemBar(this Component parent, string icon)
-    {
-        var (bar, image, count) = parent.StatusBar(icon);
-        var item = bar.Add<ItemStatusBarHandler>();
-        item.iconTf = image.transform;
-        item.itemImage = image;
-        item.countText = count;
-        item.barRectTransform = bar.Rect;
-        return item;
-    }
-
     static (Image Bar, Image Icon, Label Count) StatusBar(this Component parent, string icon)
     {
         var bar = parent.Box("pill_well", 210, 54).Named("Status bar");

@@ -54,28 +54,4 @@ public static partial class Kit
         list.Horizontal = false;
         return list;
     }
-
-    /// <summary>Names of which one is chosen.</summary>
-    public static TabBar TabBar(this Component parent, float width, params string[] names)
-    {
-        const float edge = 5;
-        var well = parent.Box("tabs", width, 66).Named("Tabs");
-        var bar = well.Add<TabBar>();
-        var group = well.Add<ToggleGroup>();
-        var step = (width - edge * 2) / names.Length;
-        bar.tabs = [.. names.Select((name, i) =>
-        {
-            var area = well.Rect(name, step, 56).At(edge + step * (i + .5f), 0, ChildAlign.MiddleLeft).Add<Image>().Tinted(Tint.Clear);
-            var tab = area.Add<Toggle>();
-            tab.Look = ControlLook.None;
-            tab.Group = group;
-            var chosen = area.Box("tab_chosen", step, 56).Named("Chosen");
-            chosen.Label(name, new(26, Pal.White), step - 20);
-            tab.Mark = chosen.gameObject;
-            tab.OffMark = area.Label(name, new(26, Pal.InkSoft), step - 20).gameObject;
-            return tab;
-        })];
-        bar.Choose(0);
-        return bar;
-    }
 }

@@ -46,15 +46,6 @@ public class VantrelRaceCustomScaleAnimation : Component, IPopupAnimation
         : Tween.Scale(_root, .01f, outDuration).Ease(outEaseType, outAmplitude);
 }
 
-/// <summary>Turns its object without end.</summary>
-public class VantrelRaceRotate : Component
-{
-    /// <summary>Degrees a second.</summary>
-    [Bound] internal float xSpeed, ySpeed, zSpeed;
-
-    protected override void OnUpdate() => transform.LocalAngles += new Vector3(xSpeed, ySpeed, zSpeed) * Time.Delta;
-}
-
 /// <summary>A bubble that is given the id of a team, and leads to it.</summary>
 public class VantrelRaceHoverBubble : RowBubble
 {
