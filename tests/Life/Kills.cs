@@ -65,9 +65,9 @@ sealed class Kills(Options options) : Regular(options)
         ledger.Kill();
         Trace($"killed in {Front.Live()?.GetName() ?? Scene.CurrentSceneName}");
         Kill();
-        ledger.Compare(PlayerInfo.HighestClearedLevelNumber, Wallet.GetItemCount);
         if (!Comes(Ledger.AreOrdersDelivered, seconds: 20))
             NoteFault(Ledger.Undelivered);
+        ledger.Compare(PlayerInfo.HighestClearedLevelNumber, Wallet.GetItemCount);
     }
 
     void Book(string item, int count, string? where)

@@ -156,18 +156,20 @@ sealed class Ledger(Action<string> noteFault)
         if (clearedNow < cleared)
             noteFault($"The clear of level {cleared} is lost.");
         cleared = clearedNow;
+        // Killed before the frame was saved, he has neither the goods nor paid for them.
+        var isPaidBack = countNow(Common.ITEM_COIN) > countsBefore.GetValueOrDefault(Common.ITEM_COIN, int.MaxValue);
         foreach (var gain in gainsBefore)
         {
             var before = countsBefore[gain.Item];
             var now = countNow(gain.Item);
             if (!gain.IsBought && !gain.IsRepeated && now - bookedSinceKill.GetValueOrDefault(gain.Item) >= before)
                 kept.Add(gain);
-            else if (gain.IsBought && gain.StaysInWallet && now < before)
+            else if (gain.IsBought && gain.StaysInWallet && now < before && !isPaidBack)
                 noteFault($"A purchase of {gain.Count} {gain.Item} is lost.");
         }
         var unseen = returned;
         returned = boosters.Where(countsBefore.ContainsKey).ToDictionary(static booster => booster, booster =>
-            countNow(booster) - bookedSinceKill.GetValueOrDefault(booster) - countsBefore[booster]
+            Math.Max(countNow(booster) - bookedSinceKill.GetValueOrDefault(booster) - countsBefore[booster], 0)
                 + (unseen?.GetValueOrDefault(booster) ?? 0));
         foreach (var booster in returned.Keys)
             counts[booster] = countNow(booster); // a use that was killed before it was saved has never been

@@ -17,6 +17,9 @@ sealed class ProcessPlayer(Options options) : Regular(options)
     /// <summary>Nobody looks at them, and drawing is most of the work.</summary>
     const int FramesAPicture = 20;
 
+    /// <summary>Of this frame. A purchase for coins is two of them, and both are to be known before the kill.</summary>
+    static readonly List<object[]> bookings = [];
+
     readonly SemaphoreSlim turn = new(0), frame = new(0);
     Action? deed;
     int frames;
@@ -33,7 +36,7 @@ sealed class ProcessPlayer(Options options) : Regular(options)
         WalletInstance.Booked += static (item, count, where) =>
         {
             var booking = Ledger.Booking.Of(item, count, where);
-            Say(Booked, item, count, booking.Where, booking.Payment, Wallet.GetItemCount(item));
+            bookings.Add([Booked, item, count, booking.Where, booking.Payment, Wallet.GetItemCount(item)]);
         };
         player.TakeTurns().Forget();
     }
@@ -43,11 +46,12 @@ sealed class ProcessPlayer(Options options) : Regular(options)
         WaitUntil(
             static () => Director.IsDirectorInit && Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come",
             seconds: 600);
+        // A purchase that was killed comes again, which can take longer than the first page.
+        if (!Comes(Ledger.AreOrdersDelivered, seconds: 20))
+            NoteFault(Ledger.Undelivered);
         var items = Wallet.inventory!.Select(static item => $"{item.id}={Wallet.GetItemCount(item.id)}");
         Say(Arrived, PlayerInfo.HighestClearedLevelNumber, string.Join(',', items));
         lastMoment = null;
-        if (!Comes(Ledger.AreOrdersDelivered, seconds: 20))
-            NoteFault(Ledger.Undelivered);
         if (Chance(.5))
             Survive(VisitShop);
         while (true)
@@ -59,6 +63,8 @@ sealed class ProcessPlayer(Options options) : Regular(options)
         const int FramesASecond = 60;
         if (++frames % FramesASecond == 0)
             Say(Lived);
+        bookings.ForEach(Say);
+        bookings.Clear();
         if (RestingLevel.Moment is { } moment && moment != lastMoment)
             Say(Rested, (lastMoment = moment).ReplaceLineEndings(" / "));
         frame.Release();

@@ -1,3 +1,4 @@
+using Orbolo.Device.Purchasing;
 using ZelqPlatform.Sorvanic;
 using ZelqPlatform.Trovane;
 
@@ -360,5 +361,23 @@ public class NewerCopyJourney : AccountJourney
         GoTo(second);
         Sync();
         Assert.Equal((700, 5), (Coins, ProfileManager.Instance.MyAvaterIdx));
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(6)]
+    public void What_is_paid_for_while_the_newer_copy_comes_is_not_lost_with_the_old_one(float seconds)
+    {
+        BeginOnBoth();
+        ProfileManager.Instance.MyAvaterIdx = 5;
+        SorvanicWrapper.UploadClientData(SorvanicWrapper.UserDataKey);
+        Upload();
+        Server.DelaySeconds = 3;
+        GoTo(first);
+        StandInShop.StandIn.Delay = seconds;
+        var pack = OfferService.Instance.GetOfferByProductId("coin1")!;
+        OfferService.Instance.PurchaseOffer(pack).Forget();
+        Sync(KeepCurrent);
+        Assert.Equal(700 + pack.Rewards.Single().ItemCount, Coins);
     }
 }

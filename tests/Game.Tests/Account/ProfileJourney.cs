@@ -33,10 +33,15 @@ public class ProfileJourney : Journey
         See("Quit Editing");
         Tap("Stay");
         Tap("Change name");
+        WaitFor<InputNamePopup>();
+        Pad(PadButtons.East);
+        WaitFor<ProfileEditPopup>();
+        Tap(editor.nameTab);
+        Tap("Change name");
         Tap(WaitFor<InputNamePopup>().inputField);
         Type("Mara");
         Picture("profile-name");
-        Tap("OK");
+        Key(KeyCode.Enter);
         Tap("Change");
         WaitFor<ProfileEditPopup>();
         Tap("Save");

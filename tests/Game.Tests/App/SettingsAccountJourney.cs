@@ -106,14 +106,16 @@ public class SettingsAccountJourney : Journey
         WaitUntil(() => !invitation.gameObject.ActiveSelf, "the invitation stays");
     }
 
-    [Fact]
-    public void Deleting_the_account_ends_the_game_and_the_next_start_is_a_new_players()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Deleting_the_account_ends_the_game_and_the_next_start_is_a_new_players(bool byGamepad)
     {
         Begin(new() { Level = 12, Coins = 4321 });
+        ByGamepad = byGamepad;
         var user = ZelqPlatform.Trovane.TrovaneHelper.UserId;
         Tap("Settings");
         Tap("Delete account");
         Tap("Data switch");
+        Picture("delete-account");
         Tap("Purchases switch");
         Tap("Continue");
         Tap("Field");

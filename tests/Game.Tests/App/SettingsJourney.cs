@@ -55,6 +55,7 @@ public partial class SettingsJourney : Journey
                 .Select(static item => item.nameText.Text));
             Drag(list, new Vector2(0, 400));
         }
+        Picture("dictionary-end");
         Assert.Equal(TutorialLevelSettings.Instance!.bubbleTutorialInfos.Count, seen.Count);
     }
 

@@ -70,6 +70,33 @@ public class RushAndLeagueJourney : ContestJourney
         }
     }
 
+    [Fact]
+    public void The_first_tokens_count_also_in_a_level_that_was_cleared_before()
+    {
+        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        GiveName();
+        Tap(WaitFor<SeasonalRushProgressPopup>().btnInfo);
+        WaitFor<SeasonalRushTutorialPopup>();
+        Back();
+        Seconds(3);
+        Assert.Empty(Active<SeasonalRushTutorialPopup>());
+        Dismiss();
+
+        ((LevelSceneHandler)Scene.CurrentScene()!).OnClickLevelButton(150, GameMode.Normal, false);
+        WaitFor<ReadyPopup>();
+        Tap("Play");
+        DismissUntil(static () => MayShoot, "the level doesn't begin");
+        for (var shots = 0; shots < 15 && VantrelRushHelper.SeasonalTokenCount == 0; shots++)
+            Shoot(1);
+        Seconds(2);
+        var tokens = VantrelRushHelper.SeasonalTokenCount;
+        WinLevel();
+        Dismiss();
+        Assert.InRange(VantrelRushHelper.GetMyData()!.score, Math.Max(tokens, 1), int.MaxValue);
+    }
+
     [Theory]
     [InlineData(0), InlineData(24)]
     public void A_round_whose_join_was_never_answered_pays_also_after_weeks(int daysAway)

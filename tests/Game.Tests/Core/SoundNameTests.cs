@@ -30,6 +30,19 @@ public class SoundNameTests : GameTest
         static bool Exists(string folder, string name) => File.Exists(Path.Combine(ContentSources.Folder, folder, name + ".ogg"));
     }
 
+    /// <summary>A name that ends with a number may be put together.</summary>
+    [Fact]
+    public void Every_sound_is_named_somewhere()
+    {
+        var folders = ((string[])["../src/Game", "data"]).Select(static name => Path.Combine(ContentSources.Folder, name));
+        var files = folders.SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories));
+        var all = string.Concat(files.Select(File.ReadAllText));
+        var sounds = ((string[])["sounds", "music"]).SelectMany(static name =>
+            Directory.EnumerateFiles(Path.Combine(ContentSources.Folder, name), "*.ogg", SearchOption.AllDirectories));
+        Assert.Empty(sounds.Select(Path.GetFileNameWithoutExtension)
+            .Where(name => !all.Contains(name!.TrimEnd([.. "0123456789"]), StringComparison.Ordinal)));
+    }
+
     static IEnumerable<string> WrittenInCalls() =>
         from file in Directory.EnumerateFiles(Path.Combine(ContentSources.Folder, "..", "src", "Game"), "*.cs", SearchOption.AllDirectories)
         from use in Regex.Matches(File.ReadAllText(file), Uses)

@@ -50,6 +50,36 @@ public class AdsJourney : Journey
         Assert.Equal([Video.Result.COMPLETE_SHOW], Watch());
     }
 
+    [Fact]
+    public void That_the_day_has_no_more_videos_is_said_once_and_in_the_players_language()
+    {
+        Begin(new() { Level = 12, Language = "de-DE" });
+        WatchForReward();
+        Assert.Null(PlatformContext.Instance!.recoverPoint); // the next return to the game is one of the player's own
+
+        var limit = Ads.VideoInst!.videoLimitManager;
+        while (!limit.IsAdExposureLimitReached())
+            limit.IncrementVideoExposureCount();
+        WatchForReward();
+        Assert.Equal("Heute keine Videos mehr", World.Questions[^1].Title);
+        Assert.Null(Scene.CurrentPopup.Live());
+
+        void WatchForReward()
+        {
+            var isOver = false;
+            WaitUntil(Ads.IsPossibleToShowVideo, "no video loads", seconds: 120);
+            RewardVideoAd.ShowVideoAsync("test", result =>
+            {
+                if (!result.IsRewarded())
+                    RewardVideoAd.AlertFailure(result);
+                isOver = true;
+                return Task.CompletedTask;
+            });
+            WaitUntil(() => isOver, "the video doesn't end", seconds: 120);
+            Seconds(1);
+        }
+    }
+
     [Theory]
     [InlineData(AdTrouble.FailsToShow, Video.Result.SHOW_FAILED)]
     [InlineData(AdTrouble.NeverCloses, Video.Result.COMPLETE_SHOW)]

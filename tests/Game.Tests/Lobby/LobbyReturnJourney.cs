@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Orbolo.DoubleTicket;
 
 namespace Orbolo.Tests;
 
@@ -70,6 +71,11 @@ public class LobbyReturnJourney : Journey
         Dismiss();
         Seconds(1);
         Assert.Equal($"{1000 + Gift:N0}", Lobby.CoinBar.GetCountText().Text);
+
+        var ticket = Lobby.playButton.DoubleTicketIconComponent.gameObject;
+        Assert.False(ticket.ActiveSelf);
+        Wallet.Gain(DoubleTicketBuffManager.ItemId, 1, "test");
+        Assert.True(ticket.ActiveSelf);
     }
 
     [Fact]
@@ -80,7 +86,7 @@ public class LobbyReturnJourney : Journey
         Begin(new() { Level = 120 });
         var left = new List<WeakReference>();
         var levels = new List<WeakReference>();
-        var counts = new List<int>();
+        var counts = new List<(int Nodes, int Loggers)>();
         for (var trip = 0; trip < Trips; trip++)
         {
             left.Add(WeakLobby());
@@ -88,7 +94,8 @@ public class LobbyReturnJourney : Journey
             levels.Add(WeakLevel());
             LoseLevel();
             Dismiss();
-            counts.Add(SceneTree.AllRoots().Sum(root => root.AllInChildren<Transform>(includeInactive: true).Count));
+            counts.Add((
+                SceneTree.AllRoots().Sum(root => root.AllInChildren<Transform>(includeInactive: true).Count), CommonLogEventSender.Count));
         }
         GC.Collect();
         Assert.Equal(counts[Trips / 2 + 1], counts[^1]);

@@ -18,7 +18,9 @@ public class LevelFlowTests : PlayPageTest
     public void A_cleared_level_is_recorded_and_the_next_one_follows()
     {
         Open(Easy());
+        Page.overlayHandler.ShowAddMove(0, isRecyclerLevel: false);
         Shoot((6, 0));
+        Assert.False(Page.overlayHandler.btnRewardAd.gameObject.ActiveSelf);
         var popup = StepTo<ClearPopupHandler>();
         Assert.Equal((1, 3), (PlayerInfo.HighestClearedLevelNumber, UserLevelData.GetStarCount(1)));
         popup.OnClickNext();
@@ -26,6 +28,19 @@ public class LevelFlowTests : PlayPageTest
         Assert.Equal(
             new(Scene.PlaySceneName, 2, IsForcedSceneTransition: true, DidWin: true),
             ((LevelSceneHandler)Scene.CurrentScene()!).SceneParam);
+    }
+
+    [Fact]
+    public void Moves_that_lava_sets_free_are_counted_at_once()
+    {
+        Open(TestLevel.Record("""
+            G G la G G B B G G B B
+             G bm bm G G B B G G B
+            """, "R", moves: 9));
+        Shoot((8, 2));
+        Frame(30);
+        Assert.True(Puzzle.remainCount > 9);
+        Assert.Equal($"{Puzzle.remainCount}", Page.remainCount.Text);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Orbolo.Device.Purchasing;
+
 namespace Orbolo.Tests.Rounds;
 
 /// <summary>A tab of the lobby stays open over the end of a season, and the player presses everything on it.</summary>
@@ -47,5 +49,21 @@ public class TabEndJourney : RoundEndJourney
         PressEverythingOn(Find<CollectionTabView>());
         ComeBackOften();
         Assert.Equal((1030, "S4"), (Wallet.GetItemCount("coin"), Album.seasonId));
+    }
+
+    [Fact]
+    public void A_pass_that_arrives_after_its_season_is_that_of_the_next()
+    {
+        Begin(new() { Level = 42, Date = "2027-03-12 22:59" });
+        StandInShop.Outcome = ShopOutcome.DeliversAtNextStart;
+        Await(OfferService.Instance.PurchaseOffer(SeasonPassManager.Instance.Offer));
+        Pass(minutes: 5);
+        WinLevel();
+        Dismiss();
+        Restart();
+        Assert.True(SeasonPassManager.Instance.IsPremium);
+        Pass(minutes: 60);
+        ComeBackOften();
+        Assert.True(SeasonPassManager.Instance.IsPremium);
     }
 }

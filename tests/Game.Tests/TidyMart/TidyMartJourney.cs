@@ -71,6 +71,39 @@ public class TidyMartJourney : Journey
     }
 
     [Fact]
+    public void A_quest_leads_to_the_board_and_the_board_to_a_level()
+    {
+        Begin(new() { Level = 42, Date = RoundDay });
+        Record.tutorialCompleted = true;
+        var lobby = (LevelSceneHandler)Scene.CurrentScene()!;
+        lobby.HandleDailyQuestMainPopupResultAsync(DailyQuestMainPopup.ReturnValue.ShowTidyMart).Forget();
+        WaitFor<TidyMartStartPopup>();
+        Tap("Play");
+        var page = WaitFor<TidyMartPopup>();
+        while (Record.tokens > 0)
+            Move(page);
+        Move(page);
+        See("Clear levels to earn gloves!");
+        Move(page);
+        WaitFor<TidyMartNoTokenPopup>();
+        Tap("Play");
+        WaitFor<ReadyPopup>();
+    }
+
+    [Fact]
+    public void Play_on_the_board_comes_after_the_chest_of_the_level_before()
+    {
+        Begin(new() { Level = 40, Date = RoundDay });
+        WinLevel();
+        DismissUntil<TidyMartStartPopup>();
+        Tap("Play");
+        WaitFor<TidyMartPopup>();
+        Scene.CloseByNamePopup(nameof(TidyMartPopup), true);
+        WaitFor<RewardChestNewPopup>();
+        DismissUntil<ReadyPopup>();
+    }
+
+    [Fact]
     public void A_drag_ends_outside_the_window_with_the_focus_and_by_gamepad()
     {
         var page = OpenAt(stage: 5);

@@ -19,6 +19,16 @@ public class EffectTests : GameTest
     }
 
     [Fact]
+    public void The_sparks_around_a_box_are_as_many_and_as_far_apart_as_it_is_long()
+    {
+        var box = Templates.Get("BoxCheckEffect")!.Create<BoxCheckEffectParticleScaler>(page);
+        ((RectTransform)box.transform).SetSize(new(400, 200));
+        Frame();
+        Assert.Equal((20, 200), (box.topParticleSystem!.Count, box.topParticleSystem.Shape.Radius));
+        Assert.Equal((10, 100), (box.leftParticleSystem!.Count, box.leftParticleSystem.Shape.Radius));
+    }
+
+    [Fact]
     public void A_bubble_holds_popups_up_until_it_has_slid_out()
     {
         var bubble = Make<BannerTextBubble>();

@@ -203,7 +203,12 @@ public class MovingPartTests : UiTest
         ToastPopup2.HideIfActive();
         Assert.Null(GameObject.Find("ToastPopup2").Live());
         var toast = ToastPopup2.Instance!;
+        var home = toast.tweenTf.AnchoredPosition.Y;
+        toast.Show("Elsewhere", needLocalize: false, screenPos: Vector2.Zero);
+        Frame(10);
         toast.Show("One", needLocalize: false, fontScale: 0);
+        Frame();
+        Assert.InRange(toast.tweenTf.AnchoredPosition.Y, home, home + 5);
         Frame(60);
         toast.Show("Two", needLocalize: false);
         Frame(100);

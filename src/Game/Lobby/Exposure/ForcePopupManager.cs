@@ -148,9 +148,12 @@ public partial class ForcePopupManager : Component, IPopupPlanHost
 
     public void SetEntranceDelay(bool enabled) => PopupUtility.PendingPreEntranceDelayMs = enabled ? SettlePreEntranceDelayMs : 0;
 
+    /// <summary>A chest on the marker's way opens first.</summary>
     [NonTryCatchable]
     public async Task OpenReadyPopupAsync()
     {
+        if (levelSceneHandler.Live() is { NeedToShowEpisodeAnimation: true } lobby)
+            await lobby.MoveNavigatorToNextAsync();
         if (levelSceneHandler != null)
             await levelSceneHandler.ResolveAndOpenReadyPopupAsync(false, null);
     }

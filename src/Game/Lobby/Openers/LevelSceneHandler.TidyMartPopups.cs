@@ -38,9 +38,14 @@ public partial class LevelSceneHandler
 
     /// <summary>The way in from a mission of the daily quest.</summary>
     [NonTryCatchable]
-    Task OpenMartForQuestAsync() => TidyMartManager.Instance.HasLeftoverRound
-        ? OpenMartLeftoverAsync()
-        : TidyMartManager.Instance.UserData.isIntroShown ? OpenMartBoardAsync() : Scene.QueueAsync(nameof(TidyMartStartPopup));
+    async Task OpenMartForQuestAsync()
+    {
+        var mart = TidyMartManager.Instance;
+        if (mart is { HasLeftoverRound: false, UserData.isIntroShown: false } && await Scene.QueueAsync(nameof(TidyMartStartPopup)) is not true)
+            return;
+        if (IsPlay(await (mart.HasLeftoverRound ? OpenMartLeftoverAsync() : OpenMartBoardAsync())))
+            await ResolveAndOpenReadyPopupAsync();
+    }
 
     /// <summary>A visit may finish the round, which frees its place in the lobby.</summary>
     [NonTryCatchable]

@@ -52,15 +52,18 @@ public partial class LevelSceneHandler
     {
         if (WipeUpSeasonStatus.Instance.UnseenPendingStep is not (>= 1 and var step) || exposureSession is not { } session)
             return WipeUpNotShown;
-        WipeUp.ClearPendingForcedViewStep();
         if (BannerTextBubble.AnyVisible)
         {
             await Wait.Until(() => !BannerTextBubble.AnyVisible || !session.IsAlive);
             if (!session.CanAutoOpen(true))
                 return WipeUpNotShown;
         }
-        return await QueueWipeUpAsync(
-            nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(() => WipeUp.MarkForcedViewShown(step), onShown));
+        // It stays due until it has come.
+        return await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, Marking(() =>
+        {
+            WipeUp.ClearPendingForcedViewStep();
+            WipeUp.MarkForcedViewShown(step);
+        }, onShown));
     }
 
     [NonTryCatchable]

@@ -51,6 +51,8 @@ partial class LevelSceneOverlayHandler
         moon.StreakWonThisRound = moon.StreakFailedThisRound = moon.isNeedToUpdate = false;
         var carnival = CarnivalMidwayManager.Instance;
         carnival.StreakWonThisRound = carnival.StreakFailedThisRound = false;
+        ShowdownLiveManager.Instance.StreakFailedThisRound = false;
+        WipeUpManager.Instance.RopeBreakScore = WipeUpManager.NoRopeBreak;
         await TakePendingGains().FlushAllCommitsAsync();
         return ZelqResult.Success;
     }

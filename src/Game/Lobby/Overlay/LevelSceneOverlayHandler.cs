@@ -95,5 +95,7 @@ public partial class LevelSceneOverlayHandler : CustomUIBehaviour
         var isStoreInFront = Lobby != null && Lobby.IsStoreTab && Scene.CurrentPopup == null;
         if (item.id == Common.ITEM_COIN && !suppressCoinBarAutoUpdate && !isStoreInFront)
             CoinStatusBarHandler.UpdateAll();
+        if (item.id == DoubleTicketBuffManager.ItemId)
+            playButton.Get<PlayButton>().Live()?.DoubleTicketIconComponent.Refresh();
     }
 }

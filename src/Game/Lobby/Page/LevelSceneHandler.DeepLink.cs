@@ -18,6 +18,8 @@ partial class LevelSceneHandler
             HandleError(fault ?? "Load level failure");
             return ZelqResult.Success;
         }
+        if (!DeepLinkLevelHelper.MayPlay(level.levelNumber))
+            return await DoEnterSceneEvent();
         OpenReadyPopupInternal(level, GameMode.Normal, needQueue: false).Forget();
         AnalyticsHelper.LogEvent("use_deeplink", level.levelNumber, PlayerInfo.HighestClearedLevelNumber);
         return ZelqResult.Success;
@@ -34,6 +36,7 @@ partial class LevelSceneHandler
     {
         using var screenLock = new ScreenMultiLock("Initializing DeepLinkLevelHelper");
         Task fetching = DeepLinkLevelHelper.Initialize();
+        DeepLinkLevelHelper.MarkUsed();
         var deadline = Time.Unscaled + DeepLinkSeconds;
         await Wait.Until(() => fetching.IsCompleted || Time.Unscaled >= deadline);
         if (!fetching.IsCompleted)
@@ -44,7 +47,9 @@ partial class LevelSceneHandler
             return (await LevelDataManager.Instance.LoadLevelAsync(DeepLinkLevelHelper.Level, needMasterSet: false), null);
         try
         {
-            return (LevelDataManager.LevelSerializerSettings.Read<Data.Level>(DeepLinkLevelHelper.LevelData), null);
+            var level = LevelDataManager.LevelSerializerSettings.Read<Data.Level>(DeepLinkLevelHelper.LevelData);
+            var fault = level is null ? null : LevelCheck.FindFault(level);
+            return (fault is null ? level : null, fault);
         }
         catch (Exception exception)
         {

@@ -24,7 +24,7 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
             return ZelqResult.Success;
         if (Scene.CurrentPopup.Live() is { } popup)
         {
-            popup.OnClickEscape();
+            popup.TakeBackKey();
             return ZelqResult.Success;
         }
         // A press that was meant for a popup which is just coming or going doesn't ask to quit.

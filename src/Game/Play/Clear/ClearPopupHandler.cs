@@ -50,7 +50,7 @@ public partial class ClearPopupHandler : BasePopupHandler
         starHandler.Initialize();
         SetEpisodeReward();
         ShowWeeklyDerbyBanner();
-        CarnivalMidway.CarnivalMidwayBanner.ShowCountedWin(streakBannerRoot);
+        CarnivalMidway.CarnivalMidwayBanner.ShowCountedWin(streakBannerRoot, TweenGroup);
         cts = CancellationTokenSource.CreateLinkedTokenSource(Alive);
         StartEnterPopupAnimation(cts.Token).Forget();
         return ZelqResult.Success;

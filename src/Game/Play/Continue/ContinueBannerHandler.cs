@@ -54,7 +54,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
     protected override void OnDestroy()
     {
         foreach (var kind in seenBannerTypes)
-            ChangeChanceInfoLoggerFor(kind).EndProcessWith("");
+            OpenExposure(kind).EndProcessWith("");
     }
 
     /// <param name="addMove">The moves that come with a purchase.</param>
@@ -128,7 +128,6 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         pages[index].SetWithoutEvent(true);
         seenBannerTypes.Add(currBanners[index].BundleType);
         OnClickPanel();
-        ChangeChanceInfoLoggerFor(currBanners[index].BundleType);
     }
 
     void OnClickPageToggle(bool isOn)
@@ -179,7 +178,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         Refresh();
     }
 
-    static ChanceInfoLogger ChangeChanceInfoLoggerFor(ContinueBundleType kind) => Open("continue_bundle", How.EVENT_EXPOSURE, kind switch
+    static ChanceInfoLogger OpenExposure(ContinueBundleType kind) => Open("continue_bundle", How.EVENT_EXPOSURE, kind switch
     {
         ContinueBundleType.PREMIUMPASS => "premiumpass",
         ContinueBundleType.WEEKENDSALE => "buyweekendsale",

@@ -57,7 +57,7 @@ partial class FailInfoHandler
         info.seasonPassTierHolder = SeasonPassTierHolder.Build(tier).At(184, -62);
 
         ClearPopupHandler.FirstTryRosette(Place(Loss.FirstTryBadge)).Scaled(.92f);
-        info.blastMineCount = Counted(Picture(Loss.BlastMine, "icon_pickaxe"));
+        info.blastMineCount = Counted(Picture(Loss.BlastMine, BlastMineLook.Token));
         info.moonlitHarvestCount = Counted(Picture(Loss.MoonlitHarvest, "loss_berries"));
         info.collectEventIcon = Picture(Loss.Collect, "loss_orange");
         info.collectEventCount = Counted(info.collectEventIcon);

@@ -40,6 +40,12 @@ public class FailPopupHandler : LevelEntryPopup
         return ZelqResult.Success;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        chanceInfoLogger?.Drop();
+    }
+
     public override void OnClickEscape()
     {
         // Only its buttons end it.

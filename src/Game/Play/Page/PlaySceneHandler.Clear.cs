@@ -8,7 +8,11 @@ partial class PlaySceneHandler
     /// <summary>Playing changes how hard the next levels are.</summary>
     public bool UpdatesDifficulty => IsNewOrLeague;
 
-    public void OnClearAnimation() => StartRoutine(CoClearAnimation());
+    public void OnClearAnimation()
+    {
+        OnClearStart();
+        StartRoutine(CoClearAnimation());
+    }
 
     public IEnumerator CoClearAnimation()
     {

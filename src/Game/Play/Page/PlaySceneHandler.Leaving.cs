@@ -72,7 +72,7 @@ partial class PlaySceneHandler
             return ZelqResult.Success;
         if (Scene.CurrentPopup.Live() is { } popup)
         {
-            popup.OnClickEscape();
+            popup.TakeBackKey();
             return ZelqResult.Success;
         }
         // A popup that is closing may be about to leave the level.

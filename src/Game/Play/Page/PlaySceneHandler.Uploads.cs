@@ -28,9 +28,10 @@ partial class PlaySceneHandler
             UploadVantrelRacePointAsync().Forget();
             UploadStarRacePointAsync(scoreInfo).Forget();
             VantrelRushHelper.IsSeasonalCollectEventPlayLevel = 0;
-            VantrelRushHelper.SubmitAsync().Forget();
             WeeklyDerbyManager.Instance.ReportClear();
         }
+        // A season's first tokens may lie in a level that was cleared before.
+        VantrelRushHelper.SubmitAsync().Forget();
         CheckHasClaimableBandChestRewardAsync().Forget();
         CheckFinishWeekendRaceAsync().Forget();
         CheckFinishStarRaceAsync().Forget();

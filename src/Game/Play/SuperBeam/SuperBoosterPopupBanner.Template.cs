@@ -40,14 +40,14 @@ partial class SuperBoosterPopupBanner
         var box = GameObject.Rect("BoxCheckEffect").rect.Sized(100, 100);
         box.Add<CommonEffectHandler>();
         var edges = box.Add<BoxCheckEffectParticleScaler>();
-        edges.topParticleSystem = Edge(ChildAlign.UpperCentre, new(100, 2), 90);
-        edges.bottomParticleSystem = Edge(ChildAlign.LowerCentre, new(100, 2), -90);
-        edges.leftParticleSystem = Edge(ChildAlign.MiddleLeft, new(2, 100), 180);
-        edges.rightParticleSystem = Edge(ChildAlign.MiddleRight, new(2, 100), 0);
+        edges.topParticleSystem = Edge(ChildAlign.UpperCentre, 90);
+        edges.bottomParticleSystem = Edge(ChildAlign.LowerCentre, -90);
+        edges.leftParticleSystem = Edge(ChildAlign.MiddleLeft, 180);
+        edges.rightParticleSystem = Edge(ChildAlign.MiddleRight, 0);
         return box.gameObject;
 
-        Particles Edge(ChildAlign side, Vector2 size, float direction) => box.Rect("Edge", 0, 0).At(0, 0, side).Add<Particles>()
-            .Burst(5).From(Emitter.Box(size, direction, 50)).Look(EffectPictures.Spark).Colors(Tint.White, Tint.Hex(0xFFD75A))
+        Particles Edge(ChildAlign side, float direction) => box.Rect("Edge", 0, 0).At(0, 0, side).Add<Particles>()
+            .Burst(5).From(Emitter.Line(50, direction, 50)).Look(EffectPictures.Spark).Colors(Tint.White, Tint.Hex(0xFFD75A))
             .Life(.5f, .9f).Speed(30, 90).Size(20, 38).Local().Shrink();
     }
 }

@@ -94,7 +94,9 @@ public class WelcomeBonus : Component
     {
         AddRemainCount?.Invoke();
         RemainCountChanged?.Invoke(bonus.bonusCount);
-        aniRemainCount!.StartAnimation();
+        // Hurried, the show may be over before the last orb arrives.
+        if (sequence.IsActive)
+            aniRemainCount!.StartAnimation();
         GetEffectObject.SetActive(true);
         remainCountText.Text = $"{Coordinate.PC.remainCount - bonus.bonusCount}";
         Director.textMeshEx!.IncreaseNumberWithAnimation(remainCountText, Coordinate.PC.remainCount, .2f / animator.Speed);

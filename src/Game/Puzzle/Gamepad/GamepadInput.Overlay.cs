@@ -1,14 +1,17 @@
+using ZelqModule.QNConsent;
+
 namespace Orbolo;
 
 // The cursor, and the line that tells what the buttons do.
 partial class GamepadInput
 {
-    const int OverlayOrder = 32760;
+    const int OverlayOrder = 32760, OrderOverDialogs = Dialogs.Order + 1;
     const int CursorPixels = 32;
     const float WhiteRadius = 11, BlackRadius = 14;
 
     static readonly Tint HeldCursor = Tint.Bytes(255, 235, 4);
 
+    Canvas overlay = null!;
     RectTransform cursor = null!;
     Image cursorImage = null!;
     Label guide = null!;
@@ -18,10 +21,8 @@ partial class GamepadInput
 
     void BuildOverlay()
     {
-        var overlay = GameObject.Rect("GamepadOverlay", transform);
-        var canvas = overlay.Add<Canvas>();
-        canvas.Mode = CanvasMode.Overlay;
-        canvas.Order = OverlayOrder;
+        overlay = GameObject.Rect("GamepadOverlay", transform).Add<Canvas>();
+        overlay.Mode = CanvasMode.Overlay;
 
         cursor = GameObject.Rect("GamepadCursor", overlay.transform).rect;
         cursor.SizeDelta = new(CursorPixels);
@@ -58,6 +59,7 @@ partial class GamepadInput
 
     void UpdateOverlay()
     {
+        overlay.Order = DialogWindow.IsOpen ? OrderOverDialogs : OverlayOrder;
         cursor.gameObject.SetActive(IsCursorMode);
         if (IsCursorMode)
         {

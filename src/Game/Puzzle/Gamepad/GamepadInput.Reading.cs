@@ -1,3 +1,5 @@
+using ZelqModule.QNConsent;
+
 namespace Orbolo;
 
 // Who plays, with what, and where it goes to.
@@ -33,6 +35,8 @@ partial class GamepadInput
         var (held, pressed, released) = ReadAndroidState();
         var isNewDevice = device.deviceId != deviceId || device.deviceVersion != deviceVersion;
         var isUsed = !GamepadState.IsZero(stick) || !GamepadState.IsZero(dpad) || (pressed | released) != GamepadButtons.None;
+        if (isUsed && IsTyping())
+            EventSystem.Select(null); // or a player without a keyboard would never get out of the field
         var nowActive = !WasMouseUsed() && deviceId >= 0 && (active || isUsed || isNewDevice);
         lastMousePosition = Pointer.Position;
 
@@ -40,8 +44,8 @@ partial class GamepadInput
         var hasPopup = popup != null;
         var nowContext = hasPopup ? popup : Scene.CurrentScene() as Component;
         var play = nowContext as PlaySceneHandler;
-        var nowCursorMode = play == null || play.GamepadUsesCursor;
-        var nowBlocked = !focused || IsTyping() || ScreenMultiLock.IsLock || ScreenLock.IsLock
+        var nowCursorMode = play == null || play.GamepadUsesCursor || DialogWindow.IsOpen;
+        var nowBlocked = !focused || IsTyping() || !DialogWindow.IsOpen && (ScreenMultiLock.IsLock || ScreenLock.IsLock)
             || !hasPopup && (Scene.IsPopupBusy || nowActive && !nowCursorMode && !play!.GamepadReady);
 
         var isChange = nowActive != active || nowCursorMode != cursorMode || nowBlocked != blocked || !ReferenceEquals(nowContext, context)
@@ -101,8 +105,10 @@ partial class GamepadInput
     {
         if (buttons.IsUp(GamepadButtons.Back))
         {
-            if (popup != null)
-                popup.OnClickEscape();
+            if (DialogWindow.IsOpen)
+                AccountDeletionHelper.ClosePopup();
+            else if (popup != null)
+                popup.TakeBackKey();
             else if (EventSystem.Selected.Live() is { } selected)
                 foreach (var part in selected.Components.ToArray())
                     (part as ICancel)?.OnCancel();

@@ -264,7 +264,7 @@ public class FairyPump : StrikingPump
 }
 
 /// <summary>Lets lava melt downward.</summary>
-public class LavaPump : TimedPump
+public class LavaPump : StrikingPump
 {
     /// <summary>Once a turn.</summary>
     internal bool activatedLava;
@@ -273,16 +273,10 @@ public class LavaPump : TimedPump
 
     protected override bool AddsUp => true;
 
-    protected override void Start()
+    protected override void Strike()
     {
         PC.ActivateLavaBubbles(cachedAdapterCallback);
         activatedLava = true;
-    }
-
-    protected override GamePump Finish()
-    {
-        PC.CreateAllCollectObjects();
-        return Begin(PC.dropPump);
     }
 
     public override ZelqResult ResetPump()

@@ -132,6 +132,7 @@ partial class BubbleHandler
         Tweens.Complete(TweenId, withCallbacks: false);
         InitBubble();
         StopTail();
+        ReleaseDropTail();
         isChange = true;
         return InitSeasonIconObj();
     }

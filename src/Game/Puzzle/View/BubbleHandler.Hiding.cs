@@ -14,7 +14,8 @@ partial class BubbleHandler
 
         return (BubbleType)bubbleInfo.t switch
         {
-            BubbleType.Normal => SetNormal(),
+            BubbleType.Normal or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 => SetNormal(),
+            BubbleType.Chain => SetChain(),
             BubbleType.Morph => SetMorph(),
             BubbleType.Duo => SetDuo(),
             BubbleType.GhostEnable or BubbleType.GhostDisable => SetGhost(),

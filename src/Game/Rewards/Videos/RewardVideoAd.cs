@@ -160,9 +160,13 @@ public static class RewardVideoAd
         {
             AddRewardAdShowTryCount();
             PoolWrapper.ClearAllPooledObjects();
-            // The answer may come on any thread, and more than once; a request that wasn't taken gets none.
+            // The answer may come on any thread, and more than once; a request that wasn't taken gets it in the next frame, or none.
             if (AdManager.Instance?.ShowVideo(where, closed => answer.TrySetResult(closed), null) != ZelqConstants.Success)
+            {
+                await Wait.NextFrame();
+                await Wait.NextFrame();
                 answer.TrySetResult(Video.Result.SHOW_FAILED);
+            }
             result = await answer.Task;
             await Wait.Seconds(AfterVideoSeconds);
         }

@@ -13,7 +13,8 @@ public class DataConflictResolver : IDataConflictResolver
 
     public static bool HasUserResolvedConflict { get; private set; }
 
-    public bool IsReadyToResolve => !string.IsNullOrEmpty(Scene.CurrentSceneName);
+    /// <summary>What is being paid for must not arrive in a copy that is about to be replaced.</summary>
+    public bool IsReadyToResolve => !string.IsNullOrEmpty(Scene.CurrentSceneName) && !OfferService.IsPurchasing;
 
     public async Task<ResolveDataConflictResult> Execute(
         string? clientLastUpdatedAt, IReadOnlyDictionary<string, DataObjectBase> clientData,

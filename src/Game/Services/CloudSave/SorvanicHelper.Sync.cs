@@ -110,11 +110,13 @@ public static partial class SorvanicHelper
         }
         if (DeserializeWithDataObjects(reply.serverData) is not { } serverData)
             return Refuse("Sorvanic :: Sync :: serverDatas is null !!");
-        if (GetAllClientDataObjects() is not { } clientData)
-            return Refuse("Sorvanic :: Sync :: clientDatas is null !!");
         if (dataConflictResolver is null)
             return Refuse("Sorvanic :: Sync :: dataconflictResolver is null !!");
-        return await WaitUntilReadyToResolveConflict() ? await ResolveConflict(reply, clientData, serverData) : failure;
+        if (!await WaitUntilReadyToResolveConflict())
+            return failure;
+        return GetAllClientDataObjects() is { } clientData
+            ? await ResolveConflict(reply, clientData, serverData)
+            : Refuse("Sorvanic :: Sync :: clientDatas is null !!");
     }
 
     static NewerCopy Judge(LoadDataIfNotEqualResult reply, bool looksSame) =>

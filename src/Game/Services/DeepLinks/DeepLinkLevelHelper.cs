@@ -27,6 +27,7 @@ public static class DeepLinkLevelHelper
 
     static string version = CURRENT_VERSION_STRING;
     static int level;
+    static bool isUsed;
 
     /// <summary>The JSON of the level that was downloaded last.</summary>
     public static string LevelData { get; private set; } = "";
@@ -49,7 +50,17 @@ public static class DeepLinkLevelHelper
         }
     }
 
-    public static bool HasLevelParam() => DeepLinkReceiver.UrlParamDict?.ContainsKey(LEVEL_KEY_STRING) == true;
+    static bool NamesLevel => DeepLinkReceiver.UrlParamDict?.ContainsKey(LEVEL_KEY_STRING) == true;
+
+    /// <summary>A level waits to be opened.</summary>
+    public static bool HasLevelParam() => !isUsed && NamesLevel && MayPlay(Level);
+
+    /// <summary>A link is no way past the levels that a player hasn't cleared yet.</summary>
+    public static bool MayPlay(int levelNumber) =>
+        !Orbolo.Define.IsDeployBuild || levelNumber - 1 <= PlayerInfo.HighestClearedLevelNumber;
+
+    /// <summary>A link leads to its level once.</summary>
+    public static void MarkUsed() => isUsed = true;
 
     public static async Task<int> Initialize()
     {
@@ -61,7 +72,7 @@ public static class DeepLinkLevelHelper
 
     internal static int SetVersion()
     {
-        if (!HasLevelParam())
+        if (!NamesLevel)
             return ZelqConstants.Fail;
         version = DeepLinkReceiver.UrlParamDict!.GetValueOrDefault(VERSION_KEY_STRING, version);
         return ZelqConstants.Success;
@@ -69,7 +80,7 @@ public static class DeepLinkLevelHelper
 
     internal static int SetLevel()
     {
-        if (!HasLevelParam())
+        if (!NamesLevel)
             return ZelqConstants.Fail;
         if (int.TryParse(DeepLinkReceiver.UrlParamDict![LEVEL_KEY_STRING], CultureInfo.InvariantCulture, out var number))
             level = number;

@@ -3,6 +3,11 @@ namespace ZelqModule.DynamicMonetization;
 // Selling an offer.
 public sealed partial class OfferService
 {
+    static int purchasesUnderWay;
+
+    /// <summary>From the order until its goods are in the wallet.</summary>
+    internal static bool IsPurchasing => purchasesUnderWay > 0;
+
     /// <summary>Notes the rewards in the journal, asks the store, and after a success books and grants them.</summary>
     /// <returns>Null when the store wasn't reached.</returns>
     [SkipExecTimeCheck]
@@ -14,6 +19,7 @@ public sealed partial class OfferService
             return null;
         }
 
+        using var underWay = new DisposeGuard(static () => purchasesUnderWay++, static () => purchasesUnderWay--);
         var productId = offer.Template.ProductId;
         ZelqLogger.Log(
             $"<color=cyan>[OfferService] Attempting to purchase offer '<b>{productId}</b>' (ShopId: '<b>{offer.ShopId}</b>').</color>");

@@ -46,7 +46,9 @@ public class BoxCheckEffectParticleScaler : Component
         return (radius, count);
     }
 
-    protected override void OnResized() => Fit();
+    /// <summary>Who shows it sets its size in the same frame, and the edges send their sparks at the end of that.</summary>
+    [CalledPerFrame]
+    protected override void OnLateUpdate() => Fit();
 
     void Fit()
     {

@@ -21,6 +21,13 @@ public partial class BasePopupHandler
             Scene.CloseImmediate(null);
     }
 
+    /// <summary>Hands on the back key, unless the popup is still to come.</summary>
+    internal void TakeBackKey()
+    {
+        if (gameObject.ActiveInHierarchy)
+            OnClickEscape();
+    }
+
     /// <summary>The close button. A popup that must refuse overrides it.</summary>
     public virtual void OnClickClose()
     {

@@ -24,9 +24,8 @@ public class ToastPopup2 : Component
         SetFontScale(Math.Max(fontScale, SmallestScale));
         RtlTextHelper.SetText(messageText, needLocalize ? LocalizationHelper.GetString(message) : message);
 
-        var startY = (screenPos is { } pixel
-            ? CanvasPoint.ToLocal((RectTransform)tweenTf.Parent!, pixel)
-            : orgPos ??= tweenTf.AnchoredPosition).Y;
+        var ownPlace = orgPos ??= tweenTf.AnchoredPosition;
+        var startY = (screenPos is { } pixel ? CanvasPoint.ToLocal((RectTransform)tweenTf.Parent!, pixel) : ownPlace).Y;
         Tweens.Kill(tweenTf);
         Tween.MoveAnchoredY(tweenTf, startY + Rise, Seconds).From(startY).Id(tweenTf).LinkTo(gameObject)
             .OnComplete(() => gameObject.SetActive(false));

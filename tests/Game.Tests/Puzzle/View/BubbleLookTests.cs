@@ -95,6 +95,8 @@ public class BubbleLookTests : ViewTest
         var plain = Bubble(BubbleType.Normal, 2);
         var ghost = Bubble(BubbleType.GhostEnable, 0, 4);
         var wood = Bubble(BubbleType.Wood, 1, 3);
+        var chained = Bubble(BubbleType.Chain, 2, 6);
+        var charged = Bubble(BubbleType.ColorSparkBall1, 2, 8);
         ghost.HideUI();
         Seconds(0.6f);
         Assert.Equal(1, ghost.sprite.Color.A);
@@ -102,6 +104,8 @@ public class BubbleLookTests : ViewTest
         Assets.AddMade(_ => new SpriteAtlas(new("marked", [], []), []));
         PlayerInfo.EnableColorBlind = true;
         Assert.Equal("bbl_blue_blind ", Look(plain));
+        Assert.Equal("bbl_chain bbl_blue_blind ", Look(chained));
+        Assert.StartsWith("bbl_blue_blind ", Look(charged));
         ghost.HideUI();
         wood.HideUI();
         Seconds(0.6f);
@@ -114,6 +118,15 @@ public class BubbleLookTests : ViewTest
         PlayerInfo.EnableColorBlind = false;
         Assert.DoesNotContain(plain, Stage.hideAnimator);
         Assert.Contains(ghost, Stage.hideAnimator);
+    }
+
+    [Fact]
+    public void A_bubble_that_fell_takes_no_tail_into_its_next_level()
+    {
+        var bubble = Bubble(BubbleType.Normal, 2);
+        bubble.StartDropTailEffect();
+        BubblePoolManager.Instance.Abandon(bubble);
+        Assert.Empty(bubble.AllInChildren<DropTailHandler>(includeInactive: true));
     }
 
     [Theory]

@@ -33,11 +33,13 @@ public class CarnivalMidwayBanner : BaseOverlayPack
     public static float GetStepFillAmount(int streakCount, int goal) => goal < 1 ? 0 : (float)streakCount / goal;
 
     /// <summary>For the end of a level: when the win has counted, a banner appears there and counts it in.</summary>
-    public static void ShowCountedWin(Transform place)
+    /// <param name="tweenGroup">What moves there, so that a tap hurries the banner too.</param>
+    public static void ShowCountedWin(Transform place, string tweenGroup)
     {
         if (!Manager.IsNeedToUpdate || Templates.Create(nameof(CarnivalMidwayBanner), place).Live() is not { } made)
             return;
         var banner = made.Get<CarnivalMidwayBanner>()!.At(0, 0);
+        banner.Add<TweenGroupContext>().Initialize(tweenGroup);
         banner.Redraw();
         banner.ShowCollectEffect().Forget();
     }

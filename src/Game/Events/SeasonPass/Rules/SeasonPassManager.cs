@@ -119,7 +119,9 @@ public partial class SeasonPassManager : BaseEventManager
             CheckShowSeasonEndPopup();
             NoteSettledSeason();
         }
-        if (Wallet.GetItemCount(PremiumItem) is > 0 and var passes)
+        // One that was paid for in time and came between two seasons is for the next.
+        var isPassUsed = UserData.HasData || !dataSync;
+        if (isPassUsed && Wallet.GetItemCount(PremiumItem) is > 0 and var passes)
             Wallet.Use(PremiumItem, passes, "premium_pass_expired");
         if (Wallet.GetItemCount(GoldFrameItem) is > 0 and var frames)
             Wallet.Use(GoldFrameItem, frames);

@@ -13,6 +13,8 @@ public static class CommonLogEventSender
     static CommonLoggerManager? commonLoggerManager;
     static bool isQuit;
 
+    internal static int Count => chanceLoggers.Count;
+
     public static int Register(ICommonLogger chanceInfoLogger)
     {
         if (CheckCommonLoggerManager())

@@ -7,7 +7,9 @@ static class Dialogs
     /// <summary>Of a panel, upright and across, in the measures of the game's other screens.</summary>
     public const float Width = 640, WideWidth = 1040;
 
-    const int AboveTheLock = short.MaxValue + 1;
+    /// <summary>Above the lock.</summary>
+    public const int Order = short.MaxValue + 1;
+
     const float ShortSide = 640, LongSide = 1136;
 
     /// <exception cref="InvalidOperationException">There is no such template.</exception>
@@ -46,7 +48,7 @@ static class Dialogs
         var root = GameObject.Rect(name);
         var canvas = root.Add<Canvas>();
         canvas.Mode = CanvasMode.Overlay;
-        canvas.Order = AboveTheLock;
+        canvas.Order = Order;
         root.Add<UiRaycaster>();
         root.Add<T>();
         return root;
@@ -63,6 +65,7 @@ static class Dialogs
         panel.Ribbon(title, ribbon, 420).At(0, -4, ChildAlign.UpperCentre);
         fill(window, panel);
         root.Add<FindAndLocalizeAllText>();
+        root.Add<DialogWindow>();
         return root;
     }
 
@@ -80,6 +83,18 @@ static class Dialogs
 
     public static CustomButton Close(this Image panel) =>
         panel.RoundButton("close", size: 72).At(-22, -12, ChildAlign.UpperRight).Named("Close");
+}
+
+/// <summary>Tells whether a dialog is up, which the player has to reach although the screen is locked.</summary>
+sealed class DialogWindow : Component
+{
+    static int openCount;
+
+    public static bool IsOpen => openCount > 0;
+
+    protected override void OnEnable() => openCount++;
+
+    protected override void OnDisable() => openCount--;
 }
 
 /// <summary>Switches the delivery of clicks on.</summary>

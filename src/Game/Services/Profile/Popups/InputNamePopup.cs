@@ -37,6 +37,7 @@ public class InputNamePopup : BasePopupHandler
     {
         base.OnStart();
         inputField.Changed.Add(OnInputFieldChanged);
+        inputField.Submitted.Add(OnSubmitted);
         okButton.Clicked.Add(OnClickOK);
         okButton.onClickNotInteractable.Add(OnClickNotInteractableOK);
     }
@@ -64,6 +65,15 @@ public class InputNamePopup : BasePopupHandler
 
     public void OnClickNotInteractableOK() =>
         ToastPopup2.Instance!.Show(ValidateName(inputField.Text) == ValidateResult.TooShort ? "Type at least 3 characters." : InvalidName);
+
+    /// <summary>The confirm key does what the button does.</summary>
+    void OnSubmitted(string _)
+    {
+        if (okButton.Interactable)
+            OnClickOK();
+        else
+            OnClickNotInteractableOK();
+    }
 
     public void OnClickOK()
     {

@@ -31,7 +31,7 @@ public partial class LeaderboardRoot
 
         var tabs = page.PageTabs("Weekly", "Players", "Teams");
         buttons.btnWeekly = Wired(tabs[0], buttons.OnClickWeekly);
-        tabs[0].RedDotFor<WeeklyDerbyBadgeInitializer>();
+        tabs[0].RedDotFor<WeeklyDerbyBadgeInitializer>().Fill(right: 18, top: 16).Scaled(.75f);
         buttons.btnPlayers = Wired(tabs[1], buttons.OnClickPlayers);
         buttons.btnTeams = Wired(tabs[2], buttons.OnClickTeams);
         return page.gameObject;

@@ -34,7 +34,7 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
     [NotCopied] SeasonalRushThemeData themeData = null!;
     [NotCopied] GameObject? topDecoObject;
     int curRoundNum;
-    bool isNoConnect;
+    bool isNoConnect, hasShownTutorial;
 
     public override bool UseBlocker => false;
     public override bool NeedSubCamera => true;
@@ -114,13 +114,18 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
         _ => LocalizedStringFormatter.Format("event_{0}th", myRank),
     };
 
-    static Task<ZelqResult> ShowForceTutorialPopup(CancellationToken token) => Quietly.Run(async () =>
+    Task<ZelqResult> ShowForceTutorialPopup(CancellationToken token) => Quietly.Run(async () =>
     {
         await Wait.Seconds(TutorialDelay, token);
-        Scene.ShowPopup(nameof(SeasonalRushTutorialPopup));
+        if (!hasShownTutorial)
+            ShowTutorialPopup();
     });
 
-    void ShowTutorialPopup() => Scene.ShowPopup(nameof(SeasonalRushTutorialPopup));
+    void ShowTutorialPopup()
+    {
+        hasShownTutorial = true;
+        Scene.ShowPopup(nameof(SeasonalRushTutorialPopup));
+    }
 
     void ShowRanking()
     {

@@ -46,6 +46,8 @@ public partial class CoinDashPopup
 
     async Task PlayUnlockAndRefreshAsync()
     {
+        if (this == null)
+            return;
         await PlayUnlockEffectAsync();
         if (this != null)
             RefreshAll();
