@@ -1,4 +1,5 @@
 using Orbolo.Device.Purchasing;
+using ZelqPlatform.BandChest;
 using ZelqPlatform.Sorvanic;
 using ZelqPlatform.Trovane;
 
@@ -89,6 +90,63 @@ public class NewerCopyJourney : AccountJourney
         GoTo(second);
         Sync();
         Assert.Equal((11, 7290), (Level, Coins));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_prize_whose_answer_was_lost_is_paid_into_the_copy_that_stays(double delay)
+    {
+        const string Claim = "/chest/events/member/getReward";
+        BeginOnBoth(level: 31);
+        var team = Await(TeamDBController.Instance.GetTeamListAsync(null, 1)).data.Teams![0];
+        Await(TeamDBController.Instance.JoinTeamAsync(team.UId, null));
+        Await(BandChestManager.Instance.UpdateBandChestManagerState());
+        Await(BandChestManager.Instance.UpdatePointAsync(200));
+        Await(BandChestManager.Instance.UpdateBandChestManagerState());
+        Server.DelayNextReply(Claim, double.PositiveInfinity);
+        BandChestManager.Instance.ClaimPublicRewardProcess(0).Forget();
+        WaitUntil(() => Server.Calls(Claim) > 0, "he claims nothing");
+
+        GoTo(first);
+        Sync(KeepServer);
+        Gain(50);
+        Upload();
+        var coins = Coins;
+        GoTo(second);
+        Server.DelaySeconds = delay;
+        Sync(KeepServer);
+        Seconds(5);
+        Assert.Equal(coins + Prizes.OfTeamChest[0], Coins);
+    }
+
+    [Fact]
+    public void A_teammates_badge_goes_into_the_copy_that_stays()
+    {
+        const int Guitar = 33;
+        Begin(AlbumPlayer.With(static _ => 0));
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift");
+        Await(TeamDBController.Instance.ChangeNameAsync("Mira"));
+        Await(TeamDBController.Instance.JoinTeamAsync(bob.TeamId, null));
+        Seconds(2);
+        Assert.Equal(CollectionShareResult.Success, Await(CollectionShare.RequestAsync(Guitar)));
+        var request = (string?)bob.Log().Single(static message => (string?)message["type"] == "r")["_id"];
+        SignInFirst();
+        Upload();
+        first = Folder;
+
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn();
+        Choose(KeepServer);
+        Gain(50);
+        Upload();
+        bob.Connect();
+        bob.Ask("transferGift", new { teamId = bob.TeamId, chatId = request, count = 1 });
+        GoTo(first);
+        Sync(KeepServer);
+        Seconds(5);
+        Assert.Equal(1, CollectionManager.Data.GetOwned(Guitar) + (CollectionManager.Data.pendingReceives?.Count ?? 0));
     }
 
     [Theory]

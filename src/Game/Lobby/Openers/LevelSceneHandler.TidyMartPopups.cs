@@ -41,7 +41,8 @@ public partial class LevelSceneHandler
     async Task OpenMartForQuestAsync()
     {
         var mart = TidyMartManager.Instance;
-        if (mart is { HasLeftoverRound: false, UserData.isIntroShown: false } && await Scene.QueueAsync(nameof(TidyMartStartPopup)) is not true)
+        if (mart is { HasLeftoverRound: false, UserData.isIntroShown: false }
+            && await Scene.QueueAsync(nameof(TidyMartStartPopup)) is not true)
             return;
         if (IsPlay(await (mart.HasLeftoverRound ? OpenMartLeftoverAsync() : OpenMartBoardAsync())))
             await ResolveAndOpenReadyPopupAsync();

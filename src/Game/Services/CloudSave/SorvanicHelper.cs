@@ -31,6 +31,15 @@ public static partial class SorvanicHelper
     internal static bool IsSyncAwaited =>
         !IsSyncInitialized && IsAllowedDataSync && TrovaneHelper.CurrentState is not (LoginState.Disconnected or LoginState.SessionExpired);
 
+    /// <summary>For what the server hands over once: if it were paid before the sync, it would go with a copy that is replaced.</summary>
+    [SkipExecTimeCheck]
+    internal static async Task AfterSync(Action pay)
+    {
+        if (IsSyncAwaited)
+            await Wait.Until(static () => !IsSyncAwaited);
+        pay();
+    }
+
     public static bool IsAllowedDataSync => UseAlwaysSync || SorvanicConfig.UseAnonymousSync || TrovaneHelper.IsSocialLoggedIn;
     public static bool IsReadyToSync => TrovaneHelper.IsReady && IsDataObjectReady;
 

@@ -50,7 +50,8 @@ public static class CommonDBPrefs
         if (Json.Default.TryRead<CommonDBData>(text, out var stored))
         {
             dataSet = CommonDBData.Create(stored!.intData, stored.floatData, stored.stringData);
-            if (Json.Default.TryRead<UpdateRequest>(Preferences.GetText(UnsentKey), out var unsent) && unsent is not null)
+            if (Json.Default.TryRead<UpdateRequest>(Preferences.GetText(UnsentKey), out var unsent)
+                && unsent is { intDataMap: not null, floatDataMap: not null, stringDataMap: not null })
                 dataSet.RestoreDirty(unsent);
             return ZelqConstants.Success;
         }

@@ -42,7 +42,7 @@ static class OwedPrizes
     {
         if (Preferences.GetText(OwedKey(contest)).Split(Separator) is [var groupId, var place, var rewards]
             && !openGroupIds.Contains(groupId))
-            Pay(contest, groupId, place, WeeklyDerbyScoreCache.ParseRewards(rewards));
+            SorvanicHelper.AfterSync(() => Pay(contest, groupId, place, WeeklyDerbyScoreCache.ParseRewards(rewards))).Forget();
     }
 
     static bool IsPaid(string contest, string? groupId) =>

@@ -74,12 +74,17 @@ partial class TeamBattleHelper
             OnCompleteTrovaneLogin(LoginResult.Success, TrovaneHelper.LoggedInType);
     }
 
+    /// <summary>Whose battle the cache holds.</summary>
+    static string? knownUserId;
+
     static void OnCompleteTrovaneLogin(LoginResult loginResult, LoginBridge.TYPE loginType)
     {
         Initialized = loginResult is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin;
         if (Initialized)
         {
-            EventData.ExpireCache(); // of another account, perhaps
+            if (knownUserId is not null && knownUserId != TrovaneHelper.UserId)
+                EventData.ExpireCache();
+            knownUserId = TrovaneHelper.UserId;
             UpdateTeamAndEventDataAsync().Forget();
         }
         else

@@ -190,7 +190,7 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
         {
             newestStoredQuery = query;
             SetProgress(progress with { EventId = eventId });
-            PayUnansweredClaims();
+            SorvanicHelper.AfterSync(PayUnansweredClaims).Forget();
         }
         return reply?.error;
     }

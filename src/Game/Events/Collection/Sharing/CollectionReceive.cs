@@ -57,6 +57,11 @@ public static class CollectionReceive
         var myId = TrovaneHelper.UserId;
         if (receiving || string.IsNullOrEmpty(token) || string.IsNullOrEmpty(myId) || string.IsNullOrEmpty(CollectionManager.Data.seasonId))
             return 0;
+        if (SorvanicHelper.IsSyncAwaited)
+        {
+            SorvanicHelper.AfterSync(static () => ReceiveAsync().Forget()).Forget();
+            return 0;
+        }
         receiving = true;
         try
         {

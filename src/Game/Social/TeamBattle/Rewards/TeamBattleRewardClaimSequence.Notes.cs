@@ -18,7 +18,7 @@ partial class TeamBattleRewardClaimSequence
     {
         foreach (var claim in claims.Where(static claim => claim.EventId == Data.EventId))
             if (claim.From == RewardFrom.Team ? Data.TeamRewardClaimed : Data.ContributionRewardClaimed)
-                Grant(claim);
+                SorvanicHelper.AfterSync(() => Grant(claim)).Forget();
             else
                 OpenClaims.Settle(ClaimKind, claim.Id);
     }

@@ -30,7 +30,7 @@ public static class TeamGifts
     public static void SettleUnanswered(IEnumerable<ChatMessage> chats)
     {
         foreach (var gift in chats.Where(static chat => chat is { Type: ChatType.Gift, CanReceiveReward: false }))
-            OnAnswered(success: true, gift.UId);
+            SorvanicHelper.AfterSync(() => OnAnswered(success: true, gift.UId)).Forget();
     }
 
     static string NoteOf(string chatId) => $"TEAM_GIFT_CLAIM_{Service.MyData.UId}_{chatId}";
