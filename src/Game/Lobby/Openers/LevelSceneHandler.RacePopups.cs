@@ -1,3 +1,5 @@
+using EnterType = ZelqPlatform.VantrelRace.Template.BaseRaceEnterPopup.VantrelEnterType;
+
 namespace Orbolo;
 
 // The two races: the result of a round, by one of three rows, and the first invitation.
