@@ -9,6 +9,8 @@ public sealed class Call(Request request, Route route, string? userId)
     public const string InvalidInput = "Invalid input";
     public const string WrongUser = "wrong user";
 
+    const byte FieldEnd = (byte)'&';
+
     public Request Request => request;
 
     /// <summary>Whom the token names.</summary>
@@ -23,15 +25,16 @@ public sealed class Call(Request request, Route route, string? userId)
     /// <summary>The pairs of a form body, in their order.</summary>
     public List<(string Name, string Value)> Form()
     {
-        var bytes = Bytes();
-        Refusal.Unless(bytes.AsSpan().Count((byte)'&') < Limits.FormFields, InvalidInput);
+        var bytes = Bytes(Limits.FormFields);
+        Refusal.Unless(bytes.AsSpan().Count(FieldEnd) < Limits.FormFields, InvalidInput);
         return Pairs(Encoding.UTF8.GetString(bytes));
     }
 
     public string? Query(string name) => Pairs(request.Query).Find(pair => pair.Name == name).Value;
 
     /// <summary>The body, unpacked.</summary>
-    public byte[] Bytes() => request.Header("Content-Encoding") == "gzip" ? Unpack() : request.Body;
+    /// <param name="mostFields">Of a form. One with more is refused before all of it is unpacked.</param>
+    public byte[] Bytes(int mostFields = int.MaxValue) => request.Header("Content-Encoding") == "gzip" ? Unpack(mostFields) : request.Body;
 
     public static List<(string Name, string Value)> Pairs(string form) =>
     [
@@ -40,9 +43,10 @@ public sealed class Call(Request request, Route route, string? userId)
             .Select(parts => (WebUtility.UrlDecode(parts[0]), WebUtility.UrlDecode(parts.ElementAtOrDefault(1) ?? ""))),
     ];
 
-    byte[] Unpack()
+    byte[] Unpack(int mostFields)
     {
         var unpacked = new MemoryStream();
+        var fields = 0;
         try
         {
             using var packed = new GZipStream(new MemoryStream(request.Body), CompressionMode.Decompress);
@@ -51,6 +55,8 @@ public sealed class Call(Request request, Route route, string? userId)
             {
                 Refusal.Unless(unpacked.Length + count <= route.BodyLimit, "too large");
                 unpacked.Write(buffer[..count]);
+                fields += buffer[..count].Count(FieldEnd);
+                Refusal.Unless(fields < mostFields, InvalidInput);
             }
         }
         catch (InvalidDataException)

@@ -24,7 +24,7 @@ sealed class HttpShell(ServerCore core, CancellationToken stopping)
                 reply = await held.WaitAsync(ended.Token);
 
             if (link is not null && reply.Socket is { } socket)
-                await link.Run(http, text => turns.Take(request.Sender, () => socket.Receive(text), ended.Token), socket.Closed, ended.Token);
+                await link.Run(http, text => Take(request, () => socket.Receive(text), ended.Token), socket.Closed, ended.Token);
             else
                 await Write(http, reply, ended.Token);
         }
@@ -33,6 +33,9 @@ sealed class HttpShell(ServerCore core, CancellationToken stopping)
             http.Abort();
         }
     }
+
+    Task<T> Take<T>(Request request, Func<T> work, CancellationToken ended) =>
+        turns.Take(request.Sender, request.IsFromLoopback, work, ended);
 
     /// <summary>All but the body.</summary>
     Request Begin(HttpContext http, ISocketPeer? socket) => new(http.Request.Method, http.Request.Path.Value ?? "")
@@ -52,7 +55,7 @@ sealed class HttpShell(ServerCore core, CancellationToken stopping)
         using var gate = isLarge ? await uploads.Enter(request.Sender, ended) : null;
         if (request.Socket is null)
             request = request with { Body = await ReadBeyond(limit, http.Request.Body, ended) };
-        return await turns.Take(request.Sender, () => core.Handle(request), ended);
+        return await Take(request, () => core.Handle(request), ended);
     }
 
     /// <summary>Stops soon after the limit: that is enough for the core to refuse it.</summary>
