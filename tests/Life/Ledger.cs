@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 using Orbolo.Device.Purchasing;
 
 namespace Orbolo.Life;
@@ -119,10 +120,9 @@ sealed class Ledger(Action<string> noteFault)
 
     void CheckReturned(Dictionary<string, int> back, string moment)
     {
-        const int MomentsBeforeFirstShot = 2;
-        // A level that had been kept is over when there is none now.
-        var isKnown = usedByMoment.TryGetValue(moment, out var usedBefore)
-            && (moment != "" || usedByMoment.Count <= MomentsBeforeFirstShot);
+        // A level that had been kept is over when there is none now. Before its first shot it was never kept.
+        var isUntouched = usedByMoment.Keys.Where(static known => known != "").Select(WithoutLauncher).Distinct().Count() <= 1;
+        var isKnown = usedByMoment.TryGetValue(moment, out var usedBefore) && (moment != "" || isUntouched);
         foreach (var booster in boosters)
         {
             ReturnedBoosters += back.GetValueOrDefault(booster);
@@ -131,6 +131,9 @@ sealed class Ledger(Action<string> noteFault)
                 noteFault($"After a kill {due} {booster} should be back, not {came}.\n\n\n{moment}");
         }
     }
+
+    /// <summary>Its bubbles may be swapped without a shot.</summary>
+    static string WithoutLauncher(string moment) => Regex.Replace(moment, "launcher .*", "");
 
     internal void Clear(int level) => cleared = Math.Max(cleared, level);
 

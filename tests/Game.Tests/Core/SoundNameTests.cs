@@ -39,8 +39,9 @@ public class SoundNameTests : GameTest
         var all = string.Concat(files.Select(File.ReadAllText));
         var sounds = ((string[])["sounds", "music"]).SelectMany(static name =>
             Directory.EnumerateFiles(Path.Combine(ContentSources.Folder, name), "*.ogg", SearchOption.AllDirectories));
-        Assert.Empty(sounds.Select(Path.GetFileNameWithoutExtension)
-            .Where(name => !all.Contains(name!.TrimEnd([.. "0123456789"]), StringComparison.Ordinal)));
+        var unnamed = sounds.Select(Path.GetFileNameWithoutExtension)
+            .Where(name => !all.Contains(name!.TrimEnd([.. "0123456789"]), StringComparison.Ordinal));
+        Assert.Empty(unnamed);
     }
 
     static IEnumerable<string> WrittenInCalls() =>

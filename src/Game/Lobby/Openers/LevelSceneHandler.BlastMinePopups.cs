@@ -5,24 +5,6 @@ public partial class LevelSceneHandler
 {
     static BlastMineManager BlastMine => BlastMineManager.Instance;
 
-    [NonTryCatchable]
-    public async Task<bool> ShowBlastMineResultPopup(bool isFirst)
-    {
-        LogOpener();
-        return BlastMine.ResolveOpenAction() == BlastMineOpenAction.MainPopup && BlastMine.IsRoundFinished
-            && await Scene.QueueAsync(nameof(BlastMineMainPopup)) is BlastMineMainPopup.ReturnValue.PressedPlay;
-    }
-
-    [NonTryCatchable]
-    public async Task<bool> ShowBlastMineStartPopup(bool isFirst)
-    {
-        LogOpener();
-        if (BlastMineInvitation() is not { } popup || !BlastMine.ShouldForceShowStartPopup())
-            return false;
-        BlastMine.MarkStartPopupShown();
-        return await Scene.QueueAsync(popup.Name, popup.Param) is BlastMineMainPopup.ReturnValue.PressedPlay;
-    }
-
     void AddBlastMineRows(List<PopupRegistration> registry)
     {
         var status = BlastMineSeasonStatus.Instance;

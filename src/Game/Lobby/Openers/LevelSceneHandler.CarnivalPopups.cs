@@ -6,17 +6,6 @@ public partial class LevelSceneHandler
     /// <summary>On one entry only one of the two streak events starts.</summary>
     static LaneRule CarnivalMoonStartLane => (LaneRule)PopupKind.Start with { Group = CarnivalMoonStartGroup };
 
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCarnivalMidwayStartPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!CarnivalMidwaySeasonStatus.Instance.CanJoinNow || CarnivalMidwayManager.Instance.IsEnterPopup)
-            return false;
-        MarkCarnivalStartShown();
-        await Scene.ShowAsync(nameof(CarnivalMidwayStartPopup), null, _ => CurrentOverlay.Live()?.RefreshCarnivalMidwayBanner());
-        return false;
-    }
-
     /// <summary>The player has joined, or has found the start by himself.</summary>
     static bool IsPulseCarnivalMoonUnlockDone(bool hasJoined, bool hasSeenStart, bool wasShownByFlow) =>
         hasJoined || hasSeenStart && !wasShownByFlow;

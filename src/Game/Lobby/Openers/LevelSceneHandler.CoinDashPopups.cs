@@ -53,51 +53,6 @@ public partial class LevelSceneHandler
         return false;
     }
 
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCoinDashLastChancePopup(bool isFirst)
-    {
-        LogOpener();
-        if (!CoinDashManager.HasUnclaimedRewardsFromLastSeason() || CoinDashManager.WasPurchasedLastSeason())
-            return false;
-
-        if (CoinDashManager.GetLastSeasonEarnableCoins() < LastChanceMinCoins)
-            CoinDashManager.ClearLastSeasonData();
-        else
-        {
-            await QueueFountain(nameof(CoinDashPopup), new CoinDashPopup.Param { isLastChance = true }, onShown: null);
-            CoinDashManager.SkipIntroPopupOnce = true;
-        }
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCoinDashIntroPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!TakeFountainSkip() && CoinDashManager.ShouldForceShowPopup())
-        {
-            CoinDashManager.MarkPopupShown();
-            await QueueLadder(focusStep: -1, onShown: null);
-        }
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCoinDashAchievedStepPopup(bool isFirst)
-    {
-        LogOpener();
-        if (CoinDashManager.PendingAchievedStep >= 0 && !TakeFountainSkip())
-            await QueueLadder(focusStep: -1, onShown: null);
-        return false;
-    }
-
-    static bool TakeFountainSkip()
-    {
-        var skips = CoinDashManager.SkipIntroPopupOnce;
-        CoinDashManager.SkipIntroPopupOnce = false;
-        return skips;
-    }
-
     [NonTryCatchable]
     Task<PopupResult> QueueLadder(int focusStep, Action? onShown)
     {

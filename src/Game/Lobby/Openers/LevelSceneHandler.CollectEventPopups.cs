@@ -8,33 +8,6 @@ public partial class LevelSceneHandler
     static CollectEventManager Collecting => CollectEventManager.Instance;
 
     [SkipExecTimeCheck]
-    public async Task<bool> ShowCollectEventFirstPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!Collecting.CheckSeason() || Collecting.IsAllStepClear() || !Collecting.NeedFirstShow)
-            return false;
-        Collecting.IsEnterPopup = true;
-        Collecting.NeedFirstShow = false;
-        if (await Scene.QueueAsync(nameof(CollectEventEnterPopup), CollectEventEnterType.START) is not true)
-        {
-            ForcePopupManager.IsReadyPopupEnabled = false;
-            return false;
-        }
-        await Scene.QueueAsync(nameof(CollectEventPopup));
-        return true;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCollectEventEndPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!Collecting.CheckSeason() || !Collecting.IsAllStepClear() || Collecting.IsEndPopup)
-            return false;
-        Collecting.IsEndPopup = true;
-        return await Scene.QueueAsync(nameof(CollectEventEnterPopup), CollectEventEnterType.END) is true;
-    }
-
-    [SkipExecTimeCheck]
     public async Task<ZelqResult> CheatCollectEvent()
     {
         await overlayHandler.UpdateCollectEventBanner();

@@ -47,49 +47,6 @@ public partial class LevelSceneHandler
     }
 
     [SkipExecTimeCheck]
-    public async Task<bool> ShowCollectionSetRewardPopup(bool isFirst)
-    {
-        LogOpener();
-        foreach (var setIndex in CollectionSetRewardFlow.Pending(Album))
-            await Scene.QueueAsync(nameof(CollectionSetCompletePopup), setIndex);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCollectionRoundRewardPopup(bool isFirst)
-    {
-        LogOpener();
-        var chest = CollectionRoundRewardPresentation.CreateParam(Album.round, CollectionRoundRewardFlow.Claim);
-        return await QueueLegacyIf(CollectionRoundRewardFlow.IsPending(Album), nameof(RewardChestNewPopup), chest);
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCollectionRebornPopup(bool isFirst)
-    {
-        LogOpener();
-        CollectionSeasonFlow.Sync(TimeHelper.NowUtc);
-        await CollectionRebornAsync(null);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCollectionEndPopup(bool isFirst)
-    {
-        LogOpener();
-        CollectionSeasonFlow.Sync(TimeHelper.NowUtc);
-        return await QueueLegacyIf(CollectionEndNotice.IsPending(Album), nameof(CollectionEndPopup), CollectionEndNotice.Read(Album));
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowCollectionStartPopup(bool isFirst)
-    {
-        LogOpener();
-        if (CollectionSeasonFlow.Sync(out var season) == CollectionSeasonNotice.Start)
-            await ShowCollectionStartAsync(season, baseDepth: 0, onShown: null);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
     public async Task<bool> ShowCollectionPendingPacks(bool isFirst)
     {
         LogOpener();

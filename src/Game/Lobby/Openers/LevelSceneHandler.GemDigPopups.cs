@@ -6,29 +6,6 @@ public partial class LevelSceneHandler
     const string DigOpenedThisWeekKey = "GemDigMainPopupOpenedThisWeek";
     const int DigReminderPickaxes = 5;
 
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowGemDigStartPopup(bool isFirst)
-    {
-        LogOpener();
-        var dig = GemDigManager.Instance;
-        if (!dig.IsEventAvailable)
-            return false;
-        if (dig.UserData.tutorialCompleted
-            && (dig.UserData.pickaxes < DigReminderPickaxes || PlayerPrefsHelper.GetDidThisWeek(DigOpenedThisWeekKey)))
-            return false;
-        PlayerPrefsHelper.SetDidNow(DigOpenedThisWeekKey, true);
-        return await Scene.QueueAsync(nameof(GemDigPopup), true) is true;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowGemDigUnusedPickaxesPopup(bool isFirst)
-    {
-        LogOpener();
-        if (GemDigManager.Instance is { IsAvailableLevel: true, HasExpiredPickaxes: true })
-            await OpenDigLeftoverAsync(true);
-        return false;
-    }
-
     [NonTryCatchable]
     internal Task<PopupResult> OpenDigLeftoverAsync(object? param, Action? onShown = null) =>
         OpenLeftoverAsync(GemDigManager.Instance, nameof(GemDigPopup), param, onShown);

@@ -109,24 +109,6 @@ public partial class LevelSceneHandler
     }
 
     [SkipExecTimeCheck]
-    public async Task<bool> ShowLeagueEndPopup(bool isFirst) => IsLeaguePlay(await ShowLeagueResultAsync(null)) && IsStillInLobby;
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowLeagueStartPopup(bool isFirst)
-    {
-        await ShowLeagueJoinAsync(null);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowLeagueResultPopup(bool isFirst)
-    {
-        if (LeagueCollectionManager.Instance.NeedToShowPopup && await FetchLeagueDataAsync() is { } data && IsStillInLobby)
-            await Scene.ShowAsync(nameof(LeaguePopup), data);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
     public async Task<bool> ShowLeagueTutorial()
     {
         LogOpener();

@@ -19,15 +19,4 @@ public partial class LevelSceneHandler
         var marked = Marking(luckyDraw.MarkClaimOnlyForcedViewShown, onShown);
         return await LuckyDrawPopup.TryQueueWithOutcomeAsync(How.EVENT_EXPOSURE, ProductExposureWhere, marked) ?? MergeLuckyDrawNotShown;
     }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowLuckyDrawClaimOnlyPopup(bool isFirst)
-    {
-        var luckyDraw = LuckyDrawManager.Instance;
-        if (ForcePopupManager.LevelSceneEnterCountToday < 2 || !luckyDraw.NeedClaimOnlyForcedView)
-            return false;
-        luckyDraw.MarkClaimOnlyForcedViewShown();
-        await LuckyDrawPopup.TryQueueAsync(How.EVENT_EXPOSURE, ProductExposureWhere);
-        return false;
-    }
 }

@@ -9,33 +9,6 @@ public partial class LevelSceneHandler
 
     static MergePopup.Param MergeByPopup => new() { Route = MergeLogHelper.RoutePopup };
 
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowMergeStartPopup(bool isFirst)
-    {
-        if (MergeManager.Instance is not { IsAvailableLevel: true, IsTimerRunning: true, UserData.startPopupShown: false }
-            || await Scene.QueueAsync(nameof(MergeStartPopup)) is not true)
-            return false;
-        var answer = await Scene.QueueAsync(nameof(MergePopup), MergeByPopup);
-        await SettleMergeAsync(false, null);
-        return answer is true;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowMergeLastChancePopup(bool isFirst)
-    {
-        LogOpener();
-        return await QueueLegacyIf(
-            MergeManager.Instance.NeedsLastChance, nameof(MergePopup), MergeByPopup, onClosed: OnMergePopupClosedInLobby);
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowMergeAbandonedUnclaimedPopup(bool isFirst)
-    {
-        if (MergeManager.Instance.IsLastChanceAbandoned && ForcePopupManager.LevelSceneEnterCountToday >= MergeAbandonedFromEntry)
-            await SettleMergeAsync(false, null);
-        return false;
-    }
-
     public void OnMergePopupClosedInLobby(object? closeResult) => SettleMergeAsync(closeResult is true, null).Forget();
 
     /// <summary>Answers how the popup with the rewards ended; aborted when there was none.</summary>

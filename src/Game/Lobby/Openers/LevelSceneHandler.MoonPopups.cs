@@ -3,52 +3,6 @@ namespace Orbolo;
 // The popups of Cloud Climb.
 public partial class LevelSceneHandler
 {
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowToTheMoonStartPopup(bool isFirst)
-    {
-        LogOpener();
-        var moon = ToTheMoonManager.Instance;
-        var level = PlayerInfo.HighestClearedLevelNumber;
-        if (level < moon.UnlockLevel || ToTheMoonManager.isRunningFail)
-            return false;
-
-        var isItsEntry = moon.TodayToTheMoonTryCount == 0
-            ? ForcePopupManager.LevelSceneEnterCountToday == 3
-            : ForcePopupManager.HasReachedEnterCountLimitToday;
-        var needToForceOpen = isItsEntry && moon.CanShowEnterPopup;
-        if (isFirst)
-        {
-            if (moon.ShowFirstToTheMoon || level != moon.UnlockLevel)
-                return false;
-            moon.ShowFirstToTheMoon = true;
-            Preferences.Save();
-        }
-        if (moon.IsEnterPopup && !needToForceOpen)
-            return false;
-
-        moon.IsEnterPopup = true;
-        await moon.ShowToTheMoonUnClaimedReward();
-        var answer = await moon.ShowToTheMoonStartPopupAsync(needToForceOpen);
-        NoteMoonStart(answer);
-        return answer is ToTheMoonStartPopup.ReturnParam { didPressPlay: true };
-    }
-
-    /// <summary>Opens nothing: it only closes the run of an old installation.</summary>
-    [FailureText("[LevelSceneHandler] ShowToTheMoonUpdatePopup failed: {0}")]
-    public Task<bool> ShowToTheMoonUpdatePopup(bool isFirst)
-    {
-        ToTheMoonManager.Instance.MigrateUpdateUserOnEntry();
-        return Task.FromResult(false);
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowToTheMoonPrevSeasonResultPopup(bool isFirst)
-    {
-        LogOpener();
-        await ToTheMoonManager.Instance.ShowPrevSeasonResultPopup();
-        return false;
-    }
-
     void AddMoonRows(List<PopupRegistration> registry)
     {
         var status = ToTheMoonSeasonStatus.Instance;

@@ -105,20 +105,8 @@ public partial class LevelSceneHandler
         return QueueIf(IsPassSaleDue() && Pass.IsRunningPassSale(), nameof(BuyPremiumPassPopup), param, onShown);
     }
 
-    public Task<bool> ShowSeasonPassTutorial(bool isFirst) =>
-        RunPassOpener(nameof(ShowSeasonPassTutorial), () => ShowPassTutorialAsync(null));
-    public Task<bool> ShowSeasonPassPopup(bool isFirst) =>
-        RunPassOpener(nameof(ShowSeasonPassPopup), static () => ShowPassProgressAsync(null));
-    public Task<bool> ShowSeasonPassSalePopup(bool isFirst) =>
-        RunPassOpener(nameof(ShowSeasonPassSalePopup), static () => ShowPassSaleAsync(null));
     public Task<bool> QueueSeasonPassPopup(bool isFirst) =>
         RunPassOpener(nameof(QueueSeasonPassPopup), SeasonPassBanner.QueueSeasonPassPopup);
-
-    public Task<bool> ShowSeasonPassEndPopups(bool isFirst) => RunPassOpener(nameof(ShowSeasonPassEndPopups), static async () =>
-    {
-        await Pass.ShowUnclaimedRewardPopupIfExists();
-        await Pass.ShowEndlessBonusPopupForUnclaimedKeysIfExists();
-    });
 
     /// <summary>For developers: as if a level had brought so many keys.</summary>
     public ZelqResult SeasonPassTestCollect(int howMany)

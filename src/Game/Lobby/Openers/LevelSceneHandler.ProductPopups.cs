@@ -93,45 +93,4 @@ public partial class LevelSceneHandler
             CurrentOverlay.Live()?.RedrawBundleBanners();
         return false;
     }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowPiggyBankPopup(bool isFirst)
-    {
-        LogOpener();
-        return await QueueLegacyIf(PiggyBankManager.IsPiggyBankPopupTime(), "PiggyBankPopup", How.EVENT_EXPOSURE);
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowPiggyBankPopupUnLockLevel(bool isFirst)
-    {
-        LogOpener();
-        var isDue = PiggyBankManager.IsFirstUnlockTime() || PiggyBankManager.IsFirstFullTime();
-        return await QueueLegacyIf(
-            isDue, "PiggyBankPopup", How.EVENT_EXPOSURE, onClosed: _ => overlayHandler.Live()?.CheckShowBannersCount());
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowLuckyBoxPopup(bool isFirst)
-    {
-        LogOpener();
-        if (PlayerPrefsHelper.GetDidToday(ProductLuckyBoxShownKey))
-            return false;
-        var box = LuckyBoxManager.Instance;
-        var isDue = isFirst
-            ? box.IsOpenPopupTime
-            : box is { IsAvailableLevel: true, IsDoneToday: false, IsInCooldown: false }
-                && ForcePopupManager.HasReachedEnterCountLimitToday;
-        return await QueueLegacyIf(isDue, "LuckyBoxPopup", new LuckyBoxPopup.Param(How.START_EXPOSURE, isFirst), MarkLuckyBoxShown);
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowFreeCoinPopup(bool isFirst)
-    {
-        LogOpener();
-        var isDue = Profile.DailySessionCount == 1 && !PlayerPrefsHelper.GetDidToday(FreeCoinShownKey)
-            && PlayerPrefsHelper.GetCountToday(FreeCoinHelper.TodayViewCountKey, 0) <= MostFreeCoinVideosBeforeOffer
-            && RewardVideoAd.IsPossibleToShowVideo(false);
-        return await QueueLegacyIf(
-            isDue, "FreeCoinsPopup", How.EVENT_EXPOSURE, static () => PlayerPrefsHelper.SetDidNow(FreeCoinShownKey, true));
-    }
 }

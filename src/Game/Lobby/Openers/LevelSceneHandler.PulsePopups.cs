@@ -7,24 +7,6 @@ public partial class LevelSceneHandler
 
     static AncientPulseSeasonStatus PulseStatus => AncientPulseSeasonStatus.Instance;
 
-    [SkipExecTimeCheck]
-    public Task<bool> ShowAncientPulseSeasonResult(bool isFirst) =>
-        QueueLegacyIf(PulseStatus.HasUnseenPreviousResult, nameof(AncientPulsePopup));
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowAncientPulseStartPopup(bool isFirst) =>
-        Pulse is { IsEventAvailable: true, IsTimerRunning: true, UserData.isStartPopupShown: false }
-        && await Scene.QueueAsync(nameof(AncientPulseStartPopup), true) is true
-        && await Scene.QueueAsync(nameof(AncientPulsePopup), true) is true;
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowAncientPulseUnclaimedPopup(bool isFirst)
-    {
-        if (Pulse.NeedUnclaimedRewardPopup)
-            await AncientPulseUnclaimedFlow.ShowAsync(AncientPulseUnclaimedFlow.GrantAll());
-        return false;
-    }
-
     static bool IsPulsePlay(PopupResult result) => IsPlay(result);
 
     void AddPulseRows(List<PopupRegistration> registry)

@@ -68,30 +68,6 @@ public partial class LevelSceneHandler
         return result;
     }
 
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowDailyQuestRewardOrFirstPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!DailyQuestManager.ShouldForceShowMainPopup())
-            return false;
-        DailyQuestManager.MarkMainPopupShown();
-        await ShowQuestUnlockNoticeAsync(onShown: null);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowDailyQuestUnclaimedPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!DailyQuestManager.IsInitialized || !DailyQuestManager.HasPendingSettlement())
-            return false;
-        if (HasQuestUnclaimed())
-            await ShowQuestUnclaimedAsync(onShown: null);
-        else
-            DailyQuestManager.GrantAndFinalizePendingSettlement();
-        return false;
-    }
-
     /// <summary>Takes the player to where the mission that he tapped is played.</summary>
     [SkipExecTimeCheck]
     public async Task HandleDailyQuestMainPopupResultAsync(object? closeResult)

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using EnterType = ZelqPlatform.VantrelRace.Template.BaseRaceEnterPopup.VantrelEnterType;
 
 namespace Orbolo;
@@ -121,77 +120,5 @@ public partial class LevelSceneHandler
         if (CurrentOverlay.Live() is not { } overlay)
             return ZelqResult.Success;
         return raceHelper is VantrelRaceAdapter ? overlay.UpdateVantrelRaceBanner() : overlay.UpdateStarRaceBanner();
-    }
-
-    public Task<bool> ShowVantrelRaceStartPopup(bool isFirst) => ShowRaceStartPopup(raceVantrelSet, isFirst);
-    public Task<bool> ShowStarRaceStartPopup(bool isFirst) => ShowRaceStartPopup(raceStarSet, isFirst);
-    public Task<bool> ShowVantrelRaceEndPopup(bool isFirst) => ShowRaceEndPopup(raceVantrelSet);
-    public Task<bool> ShowStarRaceEndPopup(bool isFirst) => ShowRaceEndPopup(raceStarSet);
-    public Task<bool> ShowVantrelRaceProgressForGain(bool isFirst) => ShowRaceProgressForGainAsync(Common.EventType.WeekendRace);
-    public Task<bool> ShowStarRaceProgressForGain(bool isFirst) => ShowRaceProgressForGainAsync(Common.EventType.StarRace);
-
-    /// <summary>The lanes of a race that the last level has finished.</summary>
-    [SkipExecTimeCheck]
-    async Task<bool> ShowRaceProgressForGainAsync(Common.EventType raceType)
-    {
-        if (raceType != PlaySceneHandler.NeedToShowRaceProgressPopup)
-            return false;
-        PlaySceneHandler.NeedToShowRaceProgressPopup = Common.EventType.None;
-        await overlayHandler.ShowRaceProgressPopupAsync(isVantrel: raceType == Common.EventType.WeekendRace);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    static async Task<bool> ShowRaceStartPopup(RaceExposureSet race, bool isFirst, [CallerMemberName] string opener = "")
-    {
-        LogOpener(opener);
-        var helper = race.Status.Helper;
-        if (LevelDataManager.Instance.LastUnlockedLevelNumber - 1 < helper.UnlockLevel || !Reachability.IsOnline || !TrovaneHelper.IsReady
-            || helper.VantrelRaceData?.RankingDocument is { } ranking && RaceFlows.YieldsItsPlace(ranking))
-            return false;
-
-        if (isFirst)
-        {
-            if (Preferences.GetInt(race.FirstShowKey) == 1 || PlayerInfo.HighestClearedLevelNumber != helper.UnlockLevel)
-                return false;
-            RaceMarkFirstShown(race);
-        }
-        else if (helper.VantrelState == VantrelRaceHelperState.ReEnter)
-        {
-            var card = helper.HasReward() ? EnterType.FINISH_GET_REWARD : EnterType.FINISH_NO_GET_REWARD;
-            await Scene.QueueAsync(race.ProgressPopup, helper.VantrelRaceData);
-            return await ShowRaceCardAsync(race, card);
-        }
-
-        if (helper.VantrelState != VantrelRaceHelperState.Enter || helper.IsVantrelEnterPopup || !helper.NeedToShowSeasonOpenBadge())
-            return false;
-        var pressedPlay = await ShowRaceCardAsync(race, EnterType.START);
-        helper.IsVantrelEnterPopup = true;
-        return pressedPlay;
-    }
-
-    [SkipExecTimeCheck]
-    async Task<bool> ShowRaceEndPopup(RaceExposureSet race, [CallerMemberName] string opener = "")
-    {
-        LogOpener(opener);
-        var helper = race.Status.Helper;
-        var patience = exposureSession is null ? float.PositiveInfinity : RaceInitWaitSec;
-        if (!helper.IsInitialized && !await BoundedWait.UntilAsync(() => helper.IsInitialized, patience, default))
-            return false;
-        if (!CanOpenAfterServerWait() || helper.VantrelState != VantrelRaceHelperState.EndEvent)
-            return false;
-
-        if (helper.VantrelRaceData is { } data)
-            await Scene.QueueAsync(race.ProgressPopup, data);
-        return await ShowRaceCardAsync(race, EnterType.END_POPUP);
-    }
-
-    /// <summary>Answers whether the player pressed Play.</summary>
-    [NonTryCatchable]
-    static async Task<bool> ShowRaceCardAsync(RaceExposureSet race, EnterType card)
-    {
-        var answer = await Scene.QueueAsync(race.EnterPopup, card);
-        UpdateRaceBanner(race.Status.Helper);
-        return answer is true;
     }
 }

@@ -99,36 +99,6 @@ public partial class LevelSceneHandler
         return result;
     }
 
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowSeasonalRushEndPopup(bool isFirst)
-    {
-        if (ForcePopupManager.LevelSceneEnterCountToday <= 1 || !Rush.HasUnseenPreviousResult)
-            return false;
-        var data = await AskServer(static () => VantrelRushHelper.GetCurrentVantrelRushData());
-        if (!MayStillOpen)
-            return false;
-        if (data is { rankingDocument: not null, myData: not null })
-            await ShowRushRoundEndAsync(data, null);
-        else
-            DebugWrapper.LogWarning("LevelSceneHandler.ShowSeasonalRushEndPopup::invalid data");
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowSeasonalRushStartPopup(bool isFirst)
-    {
-        if (ForcePopupManager.LevelSceneEnterCountToday > 1 && VantrelRushHelper.SetShowStartPopup != 1)
-            await ShowRushStartAsync(null);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowSeasonalRushResultPopup(bool isFirst)
-    {
-        await ShowRushTopRankAsync(null);
-        return false;
-    }
-
     [NonTryCatchable]
     async Task<PopupResult> ShowRushRoundEndAsync(VantrelRushData data, Action? onShown)
     {

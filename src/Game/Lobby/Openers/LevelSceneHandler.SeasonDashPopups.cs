@@ -5,43 +5,6 @@ public partial class LevelSceneHandler
 {
     bool isShowSeasonalEndPopup;
 
-    public Task<bool> ShowSeasonalDashRewardPopup(bool isFirst)
-    {
-        LogOpener();
-        return QueueLegacyIf(SeasonalDash.IsRewardWaiting, SeasonalDashProgressPopupHandler.TemplateName,
-            onClosed: static _ => CurrentOverlay.Live()?.RefreshSeasonalDashBanner());
-    }
-
-    public Task<bool> ShowSeasonalDashStartPopup(bool isFirst)
-    {
-        LogOpener();
-        var isDue = SeasonalDash.CheckEnableSeasonalDash() && ForcePopupManager.LevelSceneEnterCountToday >= 2 && !isShowSeasonalEndPopup
-            && SeasonalDash.HasJoined && Preferences.GetInt(SeasonalDash.SEASONALDASH_OPEN_POPUP) == 0
-            && SeasonalDash.NeedToShowSeasonOpenBadge();
-        var start = new SeasonalDashPopupParam(SeasonalDashPopupEnterType.START, SeasonalDash.Season, isNoticeOnly: false);
-        return QueueLegacyIf(isDue, nameof(SeasonalDashPopup), start, static () =>
-        {
-            Preferences.SetInt(SeasonalDash.SEASONALDASH_OPEN_POPUP, 1);
-            SeasonalDash.RecordSeason();
-        });
-    }
-
-    public Task<bool> ShowSeasonalDashEndPopup(bool isFirst)
-    {
-        LogOpener();
-        var previous = (SeasonType)Preferences.GetInt(SeasonalDash.SEASONALDASH_PREV, -1);
-        SeasonalDash.RecordSeason();
-        if ((int)previous == -1 || previous == SeasonalDash.Season)
-            return Task.FromResult(false);
-
-        SeasonalDash.IsAllReceived = false;
-        var hadJoined = SeasonHelper.ManagedSeasons.Contains(previous) && SeasonalDash.HasJoined;
-        if (!hadJoined)
-            SeasonalDash.CloseWindow();
-        var end = new SeasonalDashPopupParam(SeasonalDashPopupEnterType.END, previous, isNoticeOnly: false);
-        return QueueLegacyIf(hadJoined, nameof(SeasonalDashPopup), end, () => isShowSeasonalEndPopup = true);
-    }
-
     [NonTryCatchable]
     void AddSeasonDashRows(List<PopupRegistration> registry)
     {

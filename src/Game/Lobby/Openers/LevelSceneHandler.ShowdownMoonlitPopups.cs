@@ -3,18 +3,6 @@ namespace Orbolo;
 // The popups of the two races against simulated rivals.
 public partial class LevelSceneHandler
 {
-    public Task<bool> ShowShowdownLiveStartPopup(bool isFirst)
-    {
-        LogOpener();
-        return ShowRivalRacePopup(ShowdownLiveManager.Instance);
-    }
-
-    public Task<bool> ShowMoonlitHarvestStartPopup(bool isFirst)
-    {
-        LogOpener();
-        return ShowRivalRacePopup(MoonlitHarvestManager.Instance);
-    }
-
     void AddShowdownMoonlitRows(List<PopupRegistration> registry)
     {
         var showdown = ShowdownMoonlitResultRows(ShowdownResultRewardKey, ShowdownResultKey, ShowdownLiveSeasonStatus.Instance);
@@ -97,12 +85,4 @@ public partial class LevelSceneHandler
     static bool TryJoinForStartPopup(RivalRaceManager race) =>
         race.ResolveOpenAction() == RivalRaceOpenAction.StartPopup && !race.HasShownStartPopupThisRound
         && race.ResolveEntry() == RivalRaceEnterState.Active;
-
-    [NonTryCatchable]
-    static Task<bool> ShowRivalRacePopup(RivalRaceManager race)
-    {
-        if (race.ResolveOpenAction() != RivalRaceOpenAction.MainPopup)
-            return QueueLegacyIf(TryJoinForStartPopup(race), race.StartPopupName, mark: race.MarkStartPopupShown);
-        return QueueLegacyIf(race.HasCompletedAllProgressRewards || race.IsOnline && race.IsSeasonFinished, race.MainPopupName);
-    }
 }

@@ -128,42 +128,4 @@ public partial class LevelSceneHandler
                 since = Time.Now;
         }
     }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowTeamBattleMilestonePopup(bool isFirst)
-    {
-        LogOpener();
-        if (!TeamBattleHelper.Initialized || !TeamBattleMilestone.CanForceShowPopup)
-            return false;
-        await TeamBattleHelper.EnsureStartPopupShownAsync();
-        await Scene.QueueAsync(nameof(TeamBattlePopup), TeamBattleHelper.EventDataHandler);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowTeamBattleResultPopup(bool isFirst)
-    {
-        LogOpener();
-        var eventId = TeamBattleStatus.EventId;
-        if (!TeamBattleHelper.Initialized || !TeamBattleFsm.IsEnded(TeamBattleHelper.State)
-            || !TeamBattleHelper.CanForceShowResultPopup(eventId))
-            return false;
-        TeamBattleHelper.MarkForceResultPopupShown(eventId);
-        await Scene.QueueAsync(nameof(TeamBattlePopup), TeamBattleHelper.EventDataHandler);
-        await WaitForTeamBattleClaims();
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowTeamBattleStartPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!TeamBattleHelper.Initialized)
-            return false;
-        TeamBattleHelper.Fsm.Refresh(TeamBattleHelper.EventData);
-        if (TeamBattleSeasonStatus.IntroTypeOf(TeamBattleHelper.State) is { } intro
-            && TeamBattleHelper.CanForceShowStartPopup(TeamBattleStatus.EventId))
-            await ShowTeamBattleInfoAsync(intro, TeamBattleStatus.EventId, null);
-        return false;
-    }
 }

@@ -118,65 +118,7 @@ public partial class LevelSceneHandler
     static Task<PopupResult> ShowTeamChestStartPopupAsync(Action? onShown) =>
         Scene.QueueWithOutcomeAsync(nameof(BandChestPopup), new BandChestPopup.Param(ForceOpenWithStart: true), onShown);
 
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowBandChestStartPopup(bool isFirst)
-    {
-        LogOpener();
-        if (isFirst && (Preferences.GetInt(FirstBandChestShownKey) == 1 || PlayerInfo.HighestClearedLevelNumber != TeamChest.UnlockLevel))
-            return false;
-        if (!TeamChestStatus.IsCurrentSeasonActive || !TeamChest.NeedToShowSeasonOpenBadge())
-            return false;
-        var result = await ShowTeamChestUnlockPopupAsync(null);
-        if (isFirst && result.IsClosed)
-            MarkFirstBandChestShown();
-        return IsPlay(result);
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowBandChestRewardPopup(bool isFirst)
-    {
-        LogOpener();
-        return IsPlay(await ShowTeamChestStepAsync(null));
-    }
-
-    /// <summary>Once when the team has reached all goals, and once after the player's first points.</summary>
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowBandChestPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!TeamChest.init)
-            await Wait.Until(static () => TeamChest.init, Alive);
-        if (!TeamChestStatus.IsKnown || TeamChest.managerState is BandChestManagerState.LowLevel or BandChestManagerState.NoEvent)
-            return false;
-        var isFinish = TeamChest.Progress.DidAchieveAllTheGoals() && !TeamChest.IsForcePopup;
-        if (!isFinish && (TeamChest.IsFirstUpdate || TeamChest.managerState != BandChestManagerState.Stable || !HasGivenToTeamChest))
-            return false;
-        TeamChest.IsForcePopup |= isFinish;
-        TeamChest.IsFirstUpdate = true;
-        var param = isFinish ? new BandChestPopup.Param(ForceOpenWithFinish: true) : null;
-        return await Scene.QueueAsync(nameof(BandChestPopup), param, static _ => CurrentOverlay.Live()?.UpdateBandChestBanner()) is true;
-    }
-
     static bool HasGivenToTeamChest =>
         TeamChest.Progress.Members?.Find(static member =>
             member.UserId == TeamDBController.Instance.MyData.UId) is { ContributedPointCount: >= 1 };
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowBandChestEndPopup(bool isFirst)
-    {
-        LogOpener();
-        if (!TeamChestStatus.IsKnown || TeamChest.managerState == BandChestManagerState.LowLevel)
-            return false;
-        var eventId = TeamChestStatus.EventId;
-        if (TeamChestStatus.HasUnseenPreviousResult && TeamChest.CanForceShowEndPopup(eventId)
-            && await TeamChest.SetTeamChestProgress(eventId) && MayStillOpen)
-        {
-            TeamChest.MarkForceEndPopupShown(eventId);
-            await Scene.QueueAsync(nameof(BandChestPopup));
-            await TeamChest.TryFinalizeUnclaimedRewardAsync();
-            CurrentOverlay.Live()?.UpdateBandChestBanner();
-        }
-        TeamChest.PreEventID = TeamChest.State.EventId;
-        return false;
-    }
 }

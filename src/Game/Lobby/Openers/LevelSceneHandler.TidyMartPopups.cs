@@ -3,25 +3,6 @@ namespace Orbolo;
 // The popups of Tidy Mart.
 public partial class LevelSceneHandler
 {
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowTidyMartStartPopup(bool isFirst)
-    {
-        if (TidyMartManager.Instance is not { IsEventAvailable: true, UserData.isIntroShown: false })
-            return false;
-        await Scene.QueueAsync(nameof(TidyMartStartPopup));
-        await OpenMartBoardAsync();
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowTidyMartUnusedTokensPopup(bool isFirst)
-    {
-        LogOpener();
-        if (TidyMartManager.Instance is { IsAvailableLevel: true, HasExpiredTokens: true })
-            await OpenMartLeftoverAsync();
-        return false;
-    }
-
     [NonTryCatchable]
     internal Task<PopupResult> OpenMartLeftoverAsync(Action? onShown = null) =>
         OpenLeftoverAsync(TidyMartManager.Instance, nameof(TidyMartPopup), null, onShown);
@@ -60,7 +41,8 @@ public partial class LevelSceneHandler
     async Task OpenMartForQuestAsync()
     {
         var mart = TidyMartManager.Instance;
-        if (mart is { HasLeftoverRound: false, UserData.isIntroShown: false } && await Scene.QueueAsync(nameof(TidyMartStartPopup)) is not true)
+        if (mart is { HasLeftoverRound: false, UserData.isIntroShown: false }
+            && await Scene.QueueAsync(nameof(TidyMartStartPopup)) is not true)
             return;
         if (IsPlay(await (mart.HasLeftoverRound ? OpenMartLeftoverAsync() : OpenMartBoardAsync())))
             await ResolveAndOpenReadyPopupAsync();

@@ -5,39 +5,6 @@ public partial class LevelSceneHandler
 {
     static WipeUpManager WipeUp => WipeUpManager.Instance;
 
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowWipeUpStartPopup(bool isFirst)
-    {
-        if (WipeUp is { IsEventAvailable: true, UserData.introPopupShown: false })
-            await ShowWipeUpStartAsync(null);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowWipeUpAchievedStepPopup(bool isFirst)
-    {
-        if (WipeUp.GetPendingForcedViewStep() is not (>= 1 and var step))
-            return false;
-        await Wait.Until(static () => !BannerTextBubble.AnyVisible, Alive);
-        WipeUp.ClearPendingForcedViewStep();
-        await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, null);
-        WipeUp.MarkForcedViewShown(step);
-        return false;
-    }
-
-    [SkipExecTimeCheck]
-    public async Task<bool> ShowWipeUpClosedClaimPopup(bool isFirst)
-    {
-        if (!WipeUp.NeedClosedForceView)
-        {
-            await ShowWipeUpUnclaimedAsync(null);
-            return false;
-        }
-        WipeUp.MarkClosedForceViewShown();
-        await QueueWipeUpAsync(nameof(WipeUpMainPopup), WipeUpMainPopup.Forced, null);
-        return false;
-    }
-
     void AddWipeUpRows(List<PopupRegistration> registry)
     {
         var status = WipeUpSeasonStatus.Instance;

@@ -7,6 +7,9 @@ partial class TeamBattleHelper
 {
     const float TeamDBWaitSeconds = 3;
 
+    /// <summary>Whose battle the cache holds.</summary>
+    static string? knownUserId;
+
     static string? lastKnownTeamId;
     static int lastKnownMemberCount = -1;
     static CancellationTokenSource? joinCloseCts;
@@ -73,9 +76,6 @@ partial class TeamBattleHelper
         if (TrovaneHelper.IsReady)
             OnCompleteTrovaneLogin(LoginResult.Success, TrovaneHelper.LoggedInType);
     }
-
-    /// <summary>Whose battle the cache holds.</summary>
-    static string? knownUserId;
 
     static void OnCompleteTrovaneLogin(LoginResult loginResult, LoginBridge.TYPE loginType)
     {
