@@ -17,19 +17,8 @@ public class TwoComputersJourney : AccountJourney
     [InlineData(0, "/UpdateData")]
     public void An_ended_season_of_the_pass_pays_on_one_of_them(int secondsAReply, string? lostReply)
     {
-        Begin(new() { Level = 42, Coins = 100 });
-        WinLevel();
-        Dismiss();
-        SeasonPassManager.Instance.GainTierProgress(9, showBannerGainAnimation: false);
-        SignInFirst();
-        Seconds(10);
-        var first = Folder;
-        BeginOnAnotherDevice(new() { Level = 5 });
-        SignIn();
-        Choose(KeepServer);
-        var second = Folder;
+        var (first, second) = EarnPassOnBoth();
         var before = Coins;
-        Quit();
         Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
         Trouble(secondsAReply, lostReply);
 
@@ -40,6 +29,36 @@ public class TwoComputersJourney : AccountJourney
         Assert.Equal(paid, Coins);
         ComeBackTo(first);
         Assert.Equal(paid, Coins);
+    }
+
+    /// <summary>The lobby pays in the start that ends the season, since it isn't the first of that day.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0, false)]
+    [InlineData(2, false)]
+    public void An_ended_season_of_the_pass_pays_once_though_the_window_is_closed_then(int secondsAReply, bool hasServerWallet)
+    {
+        var (first, second) = EarnPassOnBoth();
+        var end = SeasonPassManager.GetCurrentSeasonPeriod().end;
+        Clock.Advance((end.AddHours(-3) - DateTimeWrapper.Now).TotalSeconds);
+        ComeBackTo(first);
+        ComeBackTo(second);
+        var before = Coins;
+        Clock.Advance((end.AddMinutes(1) - DateTimeWrapper.Now).TotalSeconds);
+        Trouble(secondsAReply);
+
+        Start();
+        WaitUntil(() => Coins > before, "the pass doesn't pay");
+        if (hasServerWallet)
+            WaitUntil(static () => !Preferences.GetText("SORVANIC_UNSENT").Contains("wallet"), "the wallet isn't sent");
+        Quit();
+        var paid = Items();
+        ComeBackTo(first);
+        Assert.Equal(paid, Items());
+        ComeBackTo(second);
+        Assert.Equal(paid, Items());
+
+        static (int, int, int) Items() => (Coins, Wallet.GetItemCount("beam"), Wallet.GetItemCount("fire"));
     }
 
     [Fact]
@@ -267,6 +286,25 @@ public class TwoComputersJourney : AccountJourney
             Settle();
             return (Teams.TeamData.UId, Teams.Chats.ConvertAll(static chat => chat.UId));
         }
+    }
+
+    /// <summary>The folders of two computers with the same progress in a bought pass.</summary>
+    (string First, string Second) EarnPassOnBoth()
+    {
+        Begin(new() { Level = 42, Coins = 100 });
+        WinLevel();
+        Dismiss();
+        SeasonPassManager.Instance.GainTierProgress(9, showBannerGainAnimation: false);
+        Wallet.Gain("premiumpass", 1);
+        Wallet.Save();
+        SignInFirst();
+        Seconds(10);
+        var first = Folder;
+        BeginOnAnotherDevice(new() { Level = 5 });
+        SignIn();
+        Choose(KeepServer);
+        Quit();
+        return (first, Folder);
     }
 
     void Trouble(int secondsAReply, string? lostReply = null)

@@ -65,9 +65,20 @@ public static class SorvanicWrapper
     {
         foreach (var key in keys)
         {
-            SorvanicHelper.UploadClientData(key, -1).Forget();
+            Upload(key);
             await Wait.UnscaledSeconds(delaySeconds);
         }
         return ZelqResult.Success;
+    }
+
+    /// <summary>
+    /// What an ended season owed may have been paid into any record. If that came without the end, another computer would pay it again.
+    /// </summary>
+    static void Upload(string key)
+    {
+        if (SeasonPassManager.HasUnsentEnd && key != SeasonPassManager.LiveOpsEventId)
+            SorvanicHelper.UploadClientDatas([new(SeasonPassManager.LiveOpsEventId, -1), new(key, -1)]).Forget();
+        else
+            SorvanicHelper.UploadClientData(key, -1).Forget();
     }
 }

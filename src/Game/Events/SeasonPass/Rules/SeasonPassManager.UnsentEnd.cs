@@ -11,6 +11,8 @@ public partial class SeasonPassManager
     static readonly string[] owedTexts =
         [UnclaimedRewardsKey, UnclaimedPackFallbacksKey, UnclaimedPassNameKey, UnclaimedEndlessRewardsKey, EndNoticeKey];
 
+    internal static bool HasUnsentEnd => Preferences.Has(UnsentEndKey);
+
     [Startup(StartupPhase.AfterAssemblies)]
     internal static void FollowSave()
     {
@@ -25,7 +27,7 @@ public partial class SeasonPassManager
 
     static void NoteUnsentEnd()
     {
-        if (Preferences.Has(UnsentEndKey))
+        if (HasUnsentEnd)
             return;
         var owed = owedTexts.Where(Preferences.Has).ToDictionary(static key => key, static key => Preferences.GetText(key));
         if (HasUnclaimedEndlessKeys)
@@ -36,7 +38,7 @@ public partial class SeasonPassManager
     /// <summary>These are paid or given up.</summary>
     static void ForgetOwedBefore(string[] keys)
     {
-        if (!Preferences.Has(UnsentEndKey))
+        if (!HasUnsentEnd)
             return;
         var owed = ReadOwedBefore();
         Array.ForEach(keys, key => owed.Remove(key));
@@ -46,7 +48,7 @@ public partial class SeasonPassManager
     /// <summary>The copy that comes tells whether the season has ended, and who ends it from there pays.</summary>
     static void TakeBackUnsentEnd()
     {
-        if (!Preferences.Has(UnsentEndKey))
+        if (!HasUnsentEnd)
             return;
         var owed = ReadOwedBefore();
         Preferences.Delete(UnsentEndKey);
@@ -64,7 +66,7 @@ public partial class SeasonPassManager
     /// <summary>A start's own changes aren't sent by themselves.</summary>
     static void SendUnsentEnd()
     {
-        if (Preferences.Has(UnsentEndKey))
+        if (HasUnsentEnd)
             SorvanicWrapper.UploadClientData(LiveOpsEventId);
     }
 
