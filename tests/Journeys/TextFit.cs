@@ -72,7 +72,9 @@ sealed partial class TextFit
     {
         var name = ReservedLanguage.GetName(LocalizationHelper.GetLanguage());
         return text.Contains(' ') && languages.Find(language => language.Name == name).Texts is { } texts
-            && Recognise(text) is var (row, _) && texts[row] != english[row];
+            && Recognise(text) is var (row, _) && texts[row] != english[row]
+            // One word of a longer sentence may be the same in both languages.
+            && Placeholder().Replace(english[row], "").Length * 2 >= text.Length;
     }
 
     string Fill(string[] texts, int row, Match? values) =>
