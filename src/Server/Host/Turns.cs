@@ -103,6 +103,7 @@ sealed class Turns
             if (Stopwatch.GetElapsedTime(began) > memory)
             {
                 taken.Clear();
+                slow.Clear();
                 began = Stopwatch.GetTimestamp();
             }
             taken[sender] = taken.GetValueOrDefault(sender) + time;

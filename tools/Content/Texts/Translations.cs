@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Orbolo.Content;
 
 /// <summary>
-/// Knows which translations are missing, and which are stale: the content build warns of them, and the tests refuse them. The <c>Translated.json</c> of a folder keeps a hash of each
-/// English text as it was when its translations were last looked at.
+/// Knows which translations are missing, and which are stale: the content build warns of them, and the tests refuse them. The
+/// <c>Translated.json</c> of a folder keeps a hash of each English text as it was when its translations were last looked at.
 /// </summary>
 static class Translations
 {
