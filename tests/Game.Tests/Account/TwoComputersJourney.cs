@@ -251,7 +251,7 @@ public class TwoComputersJourney : AccountJourney
 
     [Theory]
     [InlineData(0, null)]
-    [InlineData(1, null)]
+    [InlineData(2, null)]
     [InlineData(0, "/members/read")]
     public void The_talk_is_that_of_the_accounts_own_team(int secondsAReply, string? lostReply)
     {
