@@ -120,6 +120,28 @@ public class NewerCopyJourney : AccountJourney
         Assert.Equal(coins + Prizes.OfTeamChest[0], Coins);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void What_the_other_computer_sends_while_he_is_asked_comes_with_its_copy(double delay)
+    {
+        BeginOnBoth();
+        Gain(50);
+        Upload();
+        var other = Server.NewPlayer();
+        (other.UserId, other.Token) = (TrovaneHelper.UserId!, TrovaneHelper.AccessToken);
+        var wallet = CopyWith(Level, coins: 900)["wallet"];
+        var device = SorvanicHelper.DeviceId;
+
+        GoTo(first);
+        Server.DelaySeconds = delay;
+        WaitFor<SyncInProgressPopupHandler>();
+        Assert.Equal("success", (string?)other.PostForm("/saves/UpdateData", ("deviceId", device), ("maps[wallet]", wallet))["result"]);
+        Choose(KeepServer);
+        Sync();
+        Assert.Equal(900, Coins);
+    }
+
     [Fact]
     public void A_teammates_badge_goes_into_the_copy_that_stays()
     {
@@ -193,7 +215,7 @@ public class NewerCopyJourney : AccountJourney
         Quit();
         Server.IsDown = false;
         StartUndisturbed();
-        Sync(KeepCurrent);
+        Sync();
         Assert.Equal((12, coins), (Level, Coins));
 
         GoTo(first);
@@ -240,7 +262,7 @@ public class NewerCopyJourney : AccountJourney
     [Theory]
     [InlineData("/GetSocialId")]
     [InlineData("/LoadData")]
-    public void A_backup_comes_back_after_a_lost_reply_too(string lost)
+    public void A_backup_that_comes_late_keeps_what_was_bought_meanwhile(string lost)
     {
         Begin(new() { Level = 1200, Coins = 700, KeepsPopups = true });
         Restart();
@@ -249,8 +271,13 @@ public class NewerCopyJourney : AccountJourney
         Launch(saved: Preferences.Wipe);
         WaitUntil(static () => Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come");
         Assert.Equal(0, Level);
-        Restart();
-        Assert.Equal((1199, 700), (Level, Coins));
+        var pack = OfferService.Instance.GetOfferByProductId("coin1")!;
+        Await(OfferService.Instance.PurchaseOffer(pack));
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Equal((1199, 700 + pack.Rewards.Single().ItemCount), (Level, Coins));
+        }
     }
 
     [Fact]
