@@ -73,6 +73,24 @@ public class InterruptedTurnsJourney : Journey
     }
 
     [Fact]
+    public void A_shot_that_is_repeated_counts_once_for_the_quests()
+    {
+        Begin(new() { Level = 120, Items = { ["fire"] = 9 }, Date = "2027-03-16 12:00" });
+        StartLevel();
+        ShootItem("fire");
+        Assert.Equal(1, Boosters());
+        Assert.True(PlayUntilChange(1, () => ShootItem("fire")));
+        Kill();
+        Assert.Equal(1, Boosters());
+        ShootItem("fire");
+        Kill();
+        Assert.Equal(2, Boosters());
+
+        static int Boosters() => DailyQuestManager.GetSlotProgress(
+            DailyQuestManager.GetActiveSeasonSO()!.slots.Single(static slot => slot.missionType == DailyQuestType.UseBooster).slotIndex);
+    }
+
+    [Fact]
     public void Another_save_brings_back_nothing_that_was_used_with_the_old_one()
     {
         BeginWithEverything();
