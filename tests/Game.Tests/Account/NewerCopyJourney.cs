@@ -120,6 +120,26 @@ public class NewerCopyJourney : AccountJourney
         Assert.Equal(coins + Prizes.OfTeamChest[0], Coins);
     }
 
+    [Fact]
+    public void A_team_whose_answer_was_lost_is_paid_from_the_copy_that_stays()
+    {
+        const string Founding = "/teams/create";
+        BeginOnBoth(level: 31);
+        Server.DelayNextReply(Founding, double.PositiveInfinity);
+        TeamDBController.Instance.CreateMyTeamAsync("Classic ACE", "", badgeIndex: 0, minLevel: 1, isClosed: false).Forget();
+        WaitUntil(() => Server.Calls(Founding) > 0, "he founds no team");
+
+        GoTo(first);
+        Sync(KeepServer);
+        Gain(50);
+        Upload();
+        var coins = Coins;
+        GoTo(second);
+        Sync(KeepServer);
+        Seconds(5);
+        Assert.Equal(coins - 50, Coins);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -198,6 +218,7 @@ public class NewerCopyJourney : AccountJourney
     [InlineData("no network")]
     [InlineData("closed at once")]
     [InlineData("lost reply")]
+    [InlineData("slow server")]
     public void What_was_never_sent_goes_up_at_the_next_start(string fault)
     {
         BeginOnBoth();
@@ -206,7 +227,10 @@ public class NewerCopyJourney : AccountJourney
             Server.LoseNextReply("/UpdateData");
         WinLevel();
         Dismiss();
+        Server.DelaySeconds = fault == "slow server" ? 5 : 0;
         Gain(200);
+        if (fault == "slow server")
+            Seconds(3);
         if (fault == "no network")
             Upload();
         if (fault == "lost reply")
@@ -214,6 +238,7 @@ public class NewerCopyJourney : AccountJourney
         var coins = Coins;
         Quit();
         Server.IsDown = false;
+        Server.DelaySeconds = 0;
         StartUndisturbed();
         Sync();
         Assert.Equal((12, coins), (Level, Coins));
