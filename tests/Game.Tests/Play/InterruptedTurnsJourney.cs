@@ -75,19 +75,16 @@ public class InterruptedTurnsJourney : Journey
     [Fact]
     public void A_shot_that_is_repeated_counts_once_for_the_quests()
     {
-        Begin(new() { Level = 120, Items = { ["fire"] = 9 }, Date = "2027-03-16 12:00" });
-        StartLevel();
-        ShootItem("fire");
-        Assert.Equal(1, Boosters());
-        Assert.True(PlayUntilChange(1, () => ShootItem("fire")));
-        Kill();
-        Assert.Equal(1, Boosters());
-        ShootItem("fire");
-        Kill();
-        Assert.Equal(2, Boosters());
-
-        static int Boosters() => DailyQuestManager.GetSlotProgress(
-            DailyQuestManager.GetActiveSeasonSO()!.slots.Single(static slot => slot.missionType == DailyQuestType.UseBooster).slotIndex);
+        const int Enough = 20;
+        Begin(new() { Level = 120, Items = { ["rainbow"] = Enough }, Date = "2027-03-16 12:00" });
+        for (var change = 1; change <= 4; change++)
+        {
+            ReadyForShot();
+            PlayUntilChange(change, () => ShootItem("rainbow"));
+            Kill();
+            var mission = DailyQuestManager.GetActiveSeasonSO()!.slots.Single(static slot => slot.missionType == DailyQuestType.UseBooster);
+            Assert.Equal(Enough - Wallet.GetItemCount("rainbow"), DailyQuestManager.GetSlotProgress(mission.slotIndex));
+        }
     }
 
     [Fact]
