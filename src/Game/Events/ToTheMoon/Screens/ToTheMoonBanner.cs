@@ -11,8 +11,6 @@ public class ToTheMoonBanner : BaseOverlayPack
 
     bool isAsleep;
 
-    public bool IsLockedPreview { get; private set; }
-
     static ToTheMoonManager Manager => ToTheMoonManager.Instance;
 
     static float RunFill => CalculateGagueCount(Manager.UserData.winingCount, ToTheMoonManager.WinningStreak);
@@ -129,13 +127,8 @@ public class ToTheMoonBanner : BaseOverlayPack
         {
             answer = await Manager.ShowToTheMoonPopupAsync();
         }
-        else if (!ToTheMoonManager.IsInEventPeriod())
+        else if (!ToTheMoonManager.IsInEventPeriod() || !AlertPopupHandler.CheckOnline())
         {
-            return;
-        }
-        else if (!Reachability.IsOnline)
-        {
-            Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
             return;
         }
         else
