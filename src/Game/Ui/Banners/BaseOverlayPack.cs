@@ -1,9 +1,13 @@
 namespace Orbolo;
 
 /// <summary>The base of the lobby's banners.</summary>
-public abstract class BaseOverlayPack : CustomUIBehaviour
+public abstract class BaseOverlayPack : CustomUIBehaviour, ILobbyBanner
 {
     [Bound(Optional = true)] internal CustomButton? btn;
+
+    public bool IsLockedPreview { get; protected set; }
+
+    public virtual IEventSeasonStatus? SeasonStatus => null;
 
     protected override void OnStart() => btn.Live()?.Clicked.Add(OnClickBtn);
 
