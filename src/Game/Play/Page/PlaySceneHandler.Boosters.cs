@@ -121,10 +121,12 @@ partial class PlaySceneHandler
         puzzleCtrl.BallChange(instant: false);
     }
 
+    /// <summary>The level is kept once more as it stood before its first shot.</summary>
+    int SavesBeforeShot => puzzleCtrl.commonShootCount == 1 ? 1 : 0;
+
     public ZelqResult ConsumeItem(string itemId)
     {
-        // The level is kept once more as it stood before its first shot.
-        PlaySessionRestoreManager.Spend(itemId, savesBefore: puzzleCtrl.commonShootCount == 1 ? 1 : 0);
+        PlaySessionRestoreManager.Spend(itemId, savesBefore: SavesBeforeShot);
         return ZelqResult.Success;
     }
 
@@ -134,12 +136,20 @@ partial class PlaySceneHandler
         ReportGameStatsBoosterUsed(item, isPaid);
         if (CanReportGameStats && item == nameof(BubbleType.Beam))
             AchievementHelper.OnBeamFired(puzzleCtrl.isSuperBeam);
-        DailyQuestManager.UpdateProgress(DailyQuestType.UseBooster, 1, "", saveImmediately: false);
+        CountForQuests();
         if (!isCombo)
             return;
         var chargedAt = item == nameof(BubbleType.Beam) ? puzzleCtrl.BeamChargedRemainCount : puzzleCtrl.FireChargedRemainCount;
         AnalyticsHelper.LogEvent("Combo_Item", item, LevelPath, puzzleCtrl.remainCount, chargedAt < 0
             ? ""
             : chargedAt.ToString(CultureInfo.InvariantCulture));
+    }
+
+    [NonTryCatchable]
+    void CountForQuests()
+    {
+        using var step = Preferences.Together();
+        DailyQuestManager.UpdateProgress(DailyQuestType.UseBooster, 1, "", saveImmediately: true);
+        PlaySessionRestoreManager.Note(LevelNote.QuestBooster, savesBefore: SavesBeforeShot);
     }
 }

@@ -185,7 +185,7 @@ public partial class CoinDashPopup : BasePopupHandler
     [SkipExecTimeCheck]
     async Task<bool> PurchaseProductAsync()
     {
-        if (!FollowCycle() || side.IsBought || Offer is not { } offer || !PurchaseHelper.CheckOnline())
+        if (!FollowCycle() || side.IsBought || Offer is not { } offer || !AlertPopupHandler.CheckOnline())
             return false;
 
         var begun = DateTimeWrapper.NowUtc;

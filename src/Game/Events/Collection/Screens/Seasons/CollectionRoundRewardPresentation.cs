@@ -68,7 +68,7 @@ public static class CollectionRoundRewardPresentation
             .Append(Tween.Scale(picture, scale, .22f).Ease(Ease.OutSine));
     }
 
-    static Transform PictureOf(ProfileBanner banner) => banner.profileCard.Live()?.transform ?? banner.transform;
+    static Transform PictureOf(ProfileBanner banner) => banner.profileCard != null ? banner.profileCard.transform : banner.transform;
 
     public static void ApplyEmblem(ProfileBanner banner)
     {
