@@ -40,8 +40,6 @@ public abstract class RivalBoardBanner : BaseOverlayPack
     public virtual async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
         var gain = Round.AddedScore;
-        if (gain < 1)
-            return ZelqResult.Success;
         Round.AddedScore = 0;
         await FlyInGainAsync(collectEffectHandler, gain, multiplier);
         return ZelqResult.Success;
