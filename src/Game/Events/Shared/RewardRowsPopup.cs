@@ -53,7 +53,7 @@ public abstract class RewardRowsPopup : RewardClaimPopup
     protected void BuildRows(RectTransform root, float cellScale, float columnGap, float rowGap)
     {
         rowContainer = root.Rect("Rewards");
-        var rows = rowContainer.Column(rowGap, 480, 100).Scaled(cellScale);
+        var rows = rowContainer.Column(rowGap, 480, 1000).Scaled(cellScale);
         rewardRows = [.. Enumerable.Range(0, MaxRows).Select(_ => BuildRow(rows, columnGap))];
         BuildClaim(root);
     }

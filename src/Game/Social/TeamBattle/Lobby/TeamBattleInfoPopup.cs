@@ -12,6 +12,7 @@ public sealed record TeamBattleInfoPopupParam(TeamBattleInfoPopupType Type, stri
 /// <summary>Announces a battle, or says what keeps the player from it.</summary>
 public class TeamBattleInfoPopup : BasePopupHandler
 {
+    [Bound] internal CustomButton mainBtn = null!;
     [Bound] internal LockedStart lockedStateRoot = null!;
     [Bound] internal TitleHolder title = null!;
     [Bound] internal VantrelTimer timer = null!;
@@ -114,7 +115,7 @@ public class TeamBattleInfoPopup : BasePopupHandler
         popup.joinText = start.Message.FromTop(0, 550);
         popup.upperText = start.Panel.Label("", TextLook.Heading, 540).FromTop(0, 496);
         popup.lowerText = start.Panel.Label("", TextLook.Body with { Size = 26 }, 540, lines: 3).FromTop(0, 572);
-        start.Button.OnClick(popup.OnClickMain);
+        popup.mainBtn = start.Button.OnClick(popup.OnClickMain);
         popup.mainBtnText = start.Button.GetInChildren<Label>(includeInactive: true)!;
         popup.lockedStateRoot = start.LockedButton();
         start.Info().OnClick(popup.OnClickInfo);

@@ -16,6 +16,7 @@ public class BandChestTutorialPopup : BasePopupHandler
         "<size=36><material=MikadoBold_Normal_Blue_Outline_Shadow_Thin><color=white>Team Chest starts!</material></color></size>"
         + "\nOpen the chests with your teammates!";
 
+    [Bound] internal CustomButton joinBtn = null!;
     [Bound] internal LockedStart lockedStateRoot = null!;
     [Bound] internal BandChestTimer timer = null!;
     [Bound] internal Label descriptionText = null!;
@@ -47,7 +48,7 @@ public class BandChestTutorialPopup : BasePopupHandler
     {
         popup.descriptionText = start.Message;
         popup.timer = start.Timer().AsContestTimer<BandChestTimer>();
-        start.Button.OnClick(popup.OnClickJoin);
+        popup.joinBtn = start.Button.OnClick(popup.OnClickJoin);
         popup.lockedStateRoot = start.LockedButton();
         start.Info().OnClick(popup.OnClickBandChestInfo);
     }, button: "Join");
