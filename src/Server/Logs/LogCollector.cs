@@ -9,6 +9,7 @@ public sealed class LogCollector(ServerCore server) : Service(server)
     const int LongestRecord = 16 << 10;
 
     static readonly RateLimit records = new("log records", 2400, TimeSpan.FromMinutes(1));
+
     /// <summary>In bytes: all files together have room for ten such senders.</summary>
     static readonly RateLimit volume = new("log volume", 1 << 20, TimeSpan.FromHours(1));
 

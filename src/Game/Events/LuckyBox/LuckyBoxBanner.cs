@@ -8,8 +8,6 @@ public class LuckyBoxBanner : BaseOverlayPack
     [Bound] internal BannerView view = null!;
     [Bound] internal BannerLockHintBubble lockedHintBubble = null!;
 
-    public bool IsLockedPreview { get; private set; }
-
     static LuckyBoxManager Manager => LuckyBoxManager.Instance;
 
     public override void Redraw()

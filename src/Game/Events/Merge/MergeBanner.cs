@@ -16,8 +16,6 @@ public class MergeBanner : BaseOverlayPack
 
     GameObject? seasonVisual;
 
-    public bool IsLockedPreview { get; private set; }
-
     static MergeManager Manager => MergeManager.Instance;
 
     public override void Redraw()

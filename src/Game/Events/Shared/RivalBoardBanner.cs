@@ -1,14 +1,12 @@
 namespace Orbolo;
 
 /// <summary>An event with a board of rivals in the lobby: its time and the player's rank.</summary>
-public abstract class RivalBoardBanner : BaseOverlayPack
+public abstract class RivalBoardBanner : BaseOverlayPack, IContestBanner
 {
     protected const int NoRank = 0, UnknownRank = -1;
 
     [Bound] internal BannerView view = null!;
     [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
-
-    public bool IsLockedPreview { get; private set; }
 
     protected abstract IRivalRound Round { get; }
 

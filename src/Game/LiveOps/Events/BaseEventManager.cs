@@ -26,4 +26,20 @@ public abstract class BaseEventManager
     }
 
     public virtual ZelqResult OnMoveLeft(int count) => ZelqResult.Success;
+
+    /// <summary>A level that is new to the player, or one of the league, is cleared. The level itself is recorded by then.</summary>
+    /// <param name="multiplier">2 with the double ticket.</param>
+    public virtual ZelqResult OnNewLevelCleared(Common.DifficultyType difficulty, bool onFirstTry, int multiplier) => ZelqResult.Success;
+
+    /// <summary>Such a level was lost, or left after its first shot.</summary>
+    public virtual ZelqResult OnNewLevelLost() => ZelqResult.Success;
+
+    /// <summary>The template of its banner, and the column in which the lobby puts it.</summary>
+    public virtual (string Template, BannerSide Side)? Banner => null;
+
+    /// <summary>What the lobby may open by itself. Each row comes last in its lane.</summary>
+    public virtual PopupRegistration[] LobbyPopups => [];
+
+    /// <summary>For whatever changes what the banner shows. Elsewhere than in the lobby it does nothing.</summary>
+    protected static void RedrawBanner() => RewardLobby.Page.Live()?.overlayHandler.RedrawEventBanners();
 }

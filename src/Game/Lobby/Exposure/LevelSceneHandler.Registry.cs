@@ -43,6 +43,8 @@ public partial class LevelSceneHandler
         AddSeasonDashRows(registry);
         AddProductRows(registry);
         AddCollectionRows(registry);
+        foreach (var manager in Director.ManagedEvents)
+            AppendToLane(registry, manager.LobbyPopups);
 
         OrderExposureLanes(registry);
         return registry;

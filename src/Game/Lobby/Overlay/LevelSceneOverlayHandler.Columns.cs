@@ -65,7 +65,7 @@ partial class LevelSceneOverlayHandler
     bool HasRoomAgain(List<GameObject> column) =>
         crowdedOut.Exists(column.Contains) && column.Count(static banner => banner != null && banner.ActiveSelf) < MostBanners;
 
-    List<GameObject> OrderBannersByLockState(List<GameObject>? bannerList) =>
+    static List<GameObject> OrderBannersByLockState(List<GameObject>? bannerList) =>
         [.. (bannerList ?? []).Where(root => root != null).OrderBy(root => IsEndedBanner(root) ? 0 : IsBannerLocked(root) ? 2 : 1)];
 
     static float CalcFitScale(RectTransform bannerTf, float baseScaleY, int shownCount)
@@ -81,47 +81,15 @@ partial class LevelSceneOverlayHandler
     }
 
     /// <summary>It has a result that the player hasn't seen.</summary>
-    bool IsEndedBanner(GameObject bannerRoot) =>
-        bannerRoot.ActiveSelf && EndedBannerStatusOf(bannerRoot) is { } status && BannerModeResolver.Resolve(status) == BannerMode.Ended;
+    static bool IsEndedBanner(GameObject bannerRoot) =>
+        bannerRoot.ActiveSelf && BannerModeResolver.Resolve(EndedBannerStatusOf(bannerRoot)) == BannerMode.Ended;
 
-    IEventSeasonStatus? EndedBannerStatusOf(GameObject bannerRoot) =>
-        Holds(bannerRoot, gemDigBanner) ? GemDigSeasonStatus.Instance
-        : Holds(bannerRoot, tidyMartBanner) ? TidyMartSeasonStatus.Instance
-        : Holds(bannerRoot, showdownLiveBanner) ? ShowdownLiveSeasonStatus.Instance
-        : Holds(bannerRoot, blastMineBanner) ? BlastMineSeasonStatus.Instance
-        : Holds(bannerRoot, ancientPulseBanner) ? AncientPulseSeasonStatus.Instance
-        : Holds(bannerRoot, moonlitHarvestBanner) ? MoonlitHarvestSeasonStatus.Instance
-        : Holds(bannerRoot, bandChestBanner) ? TeamChestSeasonStatus.Instance
-        : Holds(bannerRoot, teamBattleBanner) ? TeamBattleSeasonStatus.Instance
-        : Holds(bannerRoot, vantrelRaceBanner) ? RaceSeasonStatus.Vantrel
-        : Holds(bannerRoot, starRaceBanner) ? RaceSeasonStatus.Star
-        : Holds(bannerRoot, seasonalRushBanner) ? SeasonalRushSeasonStatus.Instance
-        : null;
+    static IEventSeasonStatus? EndedBannerStatusOf(GameObject bannerRoot) => bannerRoot.Get<ILobbyBanner>()?.SeasonStatus;
 
-    bool IsBannerLocked(GameObject bannerRoot) => IsEventBannerLocked(bannerRoot) || IsCompetitionBannerLocked(bannerRoot);
+    static bool IsBannerLocked(GameObject bannerRoot) => IsEventBannerLocked(bannerRoot) || IsCompetitionBannerLocked(bannerRoot);
 
-    bool IsEventBannerLocked(GameObject bannerRoot) =>
-        Holds(bannerRoot, toTheMoonBanner) && toTheMoonBanner.IsLockedPreview
-        || Holds(bannerRoot, luckyBoxBanner) && luckyBoxBanner.IsLockedPreview
-        || Holds(bannerRoot, seasonalDashBanner) && seasonalDashBanner.IsLockedPreview
-        || Holds(bannerRoot, gemDigBanner) && gemDigBanner.IsLockedPreview
-        || Holds(bannerRoot, tidyMartBanner) && tidyMartBanner.IsLockedPreview
-        || Holds(bannerRoot, mergeBanner) && mergeBanner.IsLockedPreview
-        || Holds(bannerRoot, wipeUpBanner) && wipeUpBanner.IsLockedPreview
-        || Holds(bannerRoot, dailyQuestBanner) && dailyQuestBanner.IsLockedPreview
-        || Holds(bannerRoot, carnivalMidwayBanner) && carnivalMidwayBanner.IsLockedPreview
-        || Holds(bannerRoot, collectEventBanner) && collectEventBanner.IsLockedPreview
-        || Holds(bannerRoot, ancientPulseBanner) && ancientPulseBanner.IsLockedPreview;
+    static bool IsEventBannerLocked(GameObject bannerRoot) =>
+        bannerRoot.Get<ILobbyBanner>() is { IsLockedPreview: true } and not IContestBanner;
 
-    bool IsCompetitionBannerLocked(GameObject bannerRoot) =>
-        Holds(bannerRoot, showdownLiveBanner) && showdownLiveBanner.IsLockedPreview
-        || Holds(bannerRoot, moonlitHarvestBanner) && moonlitHarvestBanner.IsLockedPreview
-        || Holds(bannerRoot, bandChestBanner) && bandChestBanner.IsLockedPreview
-        || Holds(bannerRoot, teamBattleBanner) && teamBattleBanner.IsLockedPreview
-        || Holds(bannerRoot, vantrelRaceBanner) && vantrelRaceBanner.IsLockedPreview
-        || Holds(bannerRoot, starRaceBanner) && starRaceBanner.IsLockedPreview
-        || Holds(bannerRoot, seasonalRushBanner) && seasonalRushBanner.IsLockedPreview
-        || Holds(bannerRoot, blastMineBanner) && blastMineBanner.IsLockedPreview;
-
-    static bool Holds(GameObject bannerRoot, Component? banner) => banner != null && banner.gameObject == bannerRoot;
+    static bool IsCompetitionBannerLocked(GameObject bannerRoot) => bannerRoot.Get<IContestBanner>() is { IsLockedPreview: true };
 }

@@ -69,8 +69,16 @@ partial class LevelSceneOverlayHandler
         piggyBankBanner.Redraw();
         RefreshCoinDashBanner();
         RedrawBundleBanners();
-        CheckShowBannersCount();
+        RedrawEventBanners();
         return ZelqResult.Success;
+    }
+
+    /// <summary>The banners that have no field here, and then the order of all.</summary>
+    public void RedrawEventBanners()
+    {
+        foreach (var banner in eventBanners)
+            banner.Redraw();
+        CheckShowBannersCount();
     }
 
     static ZelqResult Run(Action redraw)

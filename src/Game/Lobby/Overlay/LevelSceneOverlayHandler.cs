@@ -43,6 +43,9 @@ public partial class LevelSceneOverlayHandler : CustomUIBehaviour
     [Bound] internal SeasonalRushBanner seasonalRushBanner = null!;
     [Bound] internal CollectEventBanner collectEventBanner = null!;
 
+    /// <summary>Those that their events have named.</summary>
+    internal readonly List<BaseOverlayPack> eventBanners = [];
+
     /// <summary>From the first gains on, whoever changes coins moves the bars.</summary>
     bool suppressCoinBarAutoUpdate;
 

@@ -25,6 +25,7 @@ static partial class LevelSceneTemplate
         overlay.wipeUpBanner = Banner<WipeUpBanner>(left);
         overlay.ancientPulseBanner = Banner<AncientPulseBanner>(left);
         overlay.userSurveyBanner = Banner<UserSurveyBanner>(left);
+        AddEventBanners(overlay, left, BannerSide.Left);
         overlay.leftBannerList = [.. left.Children.Select(child => child.gameObject)];
 
         var right = overlay.rightBannerTf = BannerColumn(overlay.sideRootTf, "Right", -60, ChildAlign.UpperRight);
@@ -34,6 +35,7 @@ static partial class LevelSceneTemplate
         overlay.mergeBanner = Banner<MergeBanner>(right);
         overlay.seasonalDashBanner = Banner<SeasonalDashBanner>(right);
         overlay.luckyBoxBanner = Banner<LuckyBoxBanner>(right);
+        AddEventBanners(overlay, right, BannerSide.Right);
         overlay.goldenPiggyGroup = Part<BundlePairDrawerBanner>("GoldenPiggyDrawer", right);
         overlay.seasonWeekendGroup = Part<BundlePairDrawerBanner>("SeasonWeekendDrawer", right);
         overlay.levelClearThreeChoiceGroup = Part<BundlePairDrawerBanner>("LevelClearThreeChoiceDrawer", right);
@@ -45,6 +47,15 @@ static partial class LevelSceneTemplate
             .At(0, -152, ChildAlign.UpperCentre);
         overlay.leagueBanner = Banner<LeagueBanner>(BesidePlay(layer, -1), overlay.OnClickLeagueBanner);
         overlay.seasonPassBanner = Banner<SeasonPassBanner>(BesidePlay(layer, 1), overlay.OnClickSeasonPassBanner);
+    }
+
+    /// <summary>Makes the banners that the events name themselves.</summary>
+    [NonTryCatchable]
+    static void AddEventBanners(LevelSceneOverlayHandler overlay, Component column, BannerSide side)
+    {
+        foreach (var manager in Director.ManagedEvents)
+            if (manager.Banner is { } banner && banner.Side == side)
+                overlay.eventBanners.Add(Part<BaseOverlayPack>(banner.Template, column));
     }
 
     /// <summary>Makes the template that is named like the class.</summary>

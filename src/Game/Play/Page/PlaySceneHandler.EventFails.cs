@@ -39,15 +39,27 @@ partial class PlaySceneHandler
             WipeUpManager.Instance.OnLevelFailed(IsNewOrLeague);
     }
 
+    /// <summary>For the events that don't show their loss at once.</summary>
+    [NonTryCatchable]
+    void NoteLoss()
+    {
+        ShowdownLiveFailState();
+        MoonlitHarvestFailState();
+        WipeUpFailState();
+        var isUntouched = puzzleCtrl.moveCount < 1 && puzzleCtrl.remainCount > 0;
+        if (isUntouched || isEdit || !IsNewOrLeague)
+            return;
+        foreach (var manager in Director.ManagedEvents)
+            manager.OnNewLevelLost();
+    }
+
     /// <summary>All losses are noted at once, and then shown one after the other: closing the window on one spares no other.</summary>
     [NonTryCatchable]
     async Task SettleEvents()
     {
         var flight = ToTheMoonFailState();
         var fair = CarnivalMidwayFailState(before: flight);
-        ShowdownLiveFailState();
-        MoonlitHarvestFailState();
-        WipeUpFailState();
+        NoteLoss();
         await flight;
         await fair;
         await WipeUpManager.Instance.ShowLevelEndViewAsync();

@@ -36,6 +36,8 @@ partial class PlaySceneHandler
             AdvanceQuest(DailyQuestType.ClearHardLevel, 1);
         if (clearedOnFirstTry)
             AdvanceQuest(DailyQuestType.ClearFirstTry, 1);
+        foreach (var manager in Director.ManagedEvents)
+            manager.OnNewLevelCleared(difficulty, clearedOnFirstTry, Multiplier);
         return ZelqResult.Success;
     }
 

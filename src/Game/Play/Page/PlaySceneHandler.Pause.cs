@@ -44,9 +44,7 @@ partial class PlaySceneHandler
         FirstTryClearHelper.CloseFirstTryChanceIfNeed();
         if (!isUntouched && (IsNewOrLeague || PlayerInfo.IsMaxLevel))
             CarnivalMidwayManager.Instance.OnFailOrRetry();
-        ShowdownLiveFailState();
-        MoonlitHarvestFailState();
-        WipeUpFailState();
+        NoteLoss();
         ReduceWelcomeBonus();
         DoubleTicketBuffManager.Instance.OnFailOrExit();
         ClearScene();

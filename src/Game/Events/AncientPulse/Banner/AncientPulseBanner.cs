@@ -19,7 +19,7 @@ public sealed class AncientPulseBanner : BaseOverlayPack
     /// <summary>The result of a past season hasn't been seen.</summary>
     public static bool IsEndedMode => BannerModeResolver.Resolve(AncientPulseSeasonStatus.Instance) == BannerMode.Ended;
 
-    public bool IsLockedPreview { get; private set; }
+    public override IEventSeasonStatus SeasonStatus => AncientPulseSeasonStatus.Instance;
 
     static AncientPulseManager Manager => AncientPulseManager.Instance;
 

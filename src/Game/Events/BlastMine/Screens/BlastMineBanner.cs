@@ -5,6 +5,8 @@ public class BlastMineNoticeBadgeInitializer() : RedDotInitializer(BlastMineMana
 /// <summary>Blast Mine in the lobby: the time of the round or of the day, and the player's rank.</summary>
 public class BlastMineBanner : RivalBoardBanner
 {
+    public override IEventSeasonStatus SeasonStatus => BlastMineSeasonStatus.Instance;
+
     protected override IRivalRound Round => Manager;
 
     protected override string RootBadgePath => BlastMineManager.ROOT_BADGE_PATH;

@@ -17,8 +17,6 @@ public class CarnivalMidwayBanner : BaseOverlayPack
     [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
     [Bound] internal WinStreakTextBubble winStreakBubble = null!;
 
-    public bool IsLockedPreview { get; private set; }
-
     static CarnivalMidwayManager Manager => CarnivalMidwayManager.Instance;
 
     static int Streak => Manager.UserData.streakCount;

@@ -5,7 +5,7 @@ namespace Orbolo.CollectEvent;
 public class CollectEventBadgeInitializer() : RedDotInitializer(CollectEventManager.BadgePath);
 
 /// <summary>The bar at the top of the lobby. The gain popup lays a second one over it, on which the steps fill.</summary>
-public partial class CollectEventBanner : Component
+public partial class CollectEventBanner : Component, ILobbyBanner
 {
     [Bound] internal MaxAnchorGauge maxAnchorGauge = null!;
     [Bound] internal CollectEventGaugeReward rewardInfo = null!;
@@ -15,6 +15,8 @@ public partial class CollectEventBanner : Component
     [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
 
     public bool IsLockedPreview { get; set; }
+
+    public IEventSeasonStatus? SeasonStatus => null;
 
     public Transform IconTf => iconTf;
 

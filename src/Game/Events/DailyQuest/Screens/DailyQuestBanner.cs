@@ -14,8 +14,6 @@ public class DailyQuestBanner : BaseOverlayPack
     GameObject? iconInstance;
     DailyQuestSeasonType type;
 
-    public bool IsLockedPreview { get; private set; }
-
     public static void UpdateRedDot() => BadgeWrapper.SetDot(REWARD_BADGE_PATH, NeedsRedDot() && !IsSeasonFullyClaimed());
 
     public override void Redraw()

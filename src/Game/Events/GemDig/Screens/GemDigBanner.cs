@@ -9,9 +9,9 @@ public class GemDigBanner : TokenRoundBanner
 
     [Bound] internal BannerLockHintBubble lockedHintBubble = null!;
 
-    protected override TokenRoundManager Game => GemDigManager.Instance;
+    public override IEventSeasonStatus SeasonStatus => GemDigSeasonStatus.Instance;
 
-    protected override IEventSeasonStatus Status => GemDigSeasonStatus.Instance;
+    protected override TokenRoundManager Game => GemDigManager.Instance;
 
     public override void OnClickBtn()
     {

@@ -14,8 +14,6 @@ public class SeasonalDashBanner : BaseOverlayPack
     SeasonalDashBannerIcon? icon;
     SeasonType prevSeasonType;
 
-    public bool IsLockedPreview { get; private set; }
-
     public override void Redraw()
     {
         SeasonHelper.InitOrRefresh();

@@ -10,13 +10,11 @@ public abstract class TokenRoundBanner : BaseOverlayPack
     [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
     [Bound] internal EventCurrencyTextBubble useTokensBubble = null!;
 
-    public bool IsLockedPreview { get; private set; }
+    public abstract override IEventSeasonStatus SeasonStatus { get; }
 
-    public bool IsEndedMode => BannerModeResolver.Resolve(Status) == BannerMode.Ended;
+    public bool IsEndedMode => BannerModeResolver.Resolve(SeasonStatus) == BannerMode.Ended;
 
     protected abstract TokenRoundManager Game { get; }
-
-    protected abstract IEventSeasonStatus Status { get; }
 
     public override void Redraw()
     {

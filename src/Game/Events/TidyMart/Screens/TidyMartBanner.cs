@@ -5,9 +5,9 @@ public class TidyMartBadgeInitializer() : RedDotInitializer(TidyMartManager.Root
 /// <summary>Tidy Mart in the lobby. A round's first tap leads over its start popup.</summary>
 public class TidyMartBanner : TokenRoundBanner
 {
-    protected override TokenRoundManager Game => TidyMartManager.Instance;
+    public override IEventSeasonStatus SeasonStatus => TidyMartSeasonStatus.Instance;
 
-    protected override IEventSeasonStatus Status => TidyMartSeasonStatus.Instance;
+    protected override TokenRoundManager Game => TidyMartManager.Instance;
 
     public override void OnClickBtn()
     {

@@ -11,8 +11,6 @@ public class ToTheMoonBanner : BaseOverlayPack
 
     bool isAsleep;
 
-    public bool IsLockedPreview { get; private set; }
-
     static ToTheMoonManager Manager => ToTheMoonManager.Instance;
 
     static float RunFill => CalculateGagueCount(Manager.UserData.winingCount, ToTheMoonManager.WinningStreak);

@@ -12,8 +12,6 @@ public class WipeUpBanner : BaseOverlayPack
     [Bound] internal WipeUpBannerFailBubble failBubble = null!;
     [Bound] internal ItemCollectEffectHandler collectEffectHandler = null!;
 
-    public bool IsLockedPreview { get; private set; }
-
     static WipeUpManager Manager => WipeUpManager.Instance;
 
     static WipeUpUserData Data => Manager.UserData;

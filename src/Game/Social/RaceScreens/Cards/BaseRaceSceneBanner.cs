@@ -10,7 +10,7 @@ public class VantrelRaceRewardBadgeInitializer : VantrelRaceBadgeInitializer
 }
 
 /// <summary>A race's banner in the lobby. It keeps nothing: every redraw follows the race as it is then.</summary>
-public abstract partial class BaseRaceSceneBanner : Component
+public abstract partial class BaseRaceSceneBanner : Component, IContestBanner
 {
     /// <summary>Says that a reward waits.</summary>
     [Bound] internal GameObject completeObj = null!;
@@ -30,10 +30,11 @@ public abstract partial class BaseRaceSceneBanner : Component
 
     public bool IsLockedPreview { get; private set; }
 
+    public abstract IEventSeasonStatus SeasonStatus { get; }
+
     protected abstract IRaceHelper RaceHelper { get; }
     protected abstract string EnterPopupName { get; }
     protected abstract string ProgressPopupName { get; }
-    protected abstract RaceSeasonStatus SeasonStatus { get; }
 
     protected override void OnCreate() => twGroupContext = Get<TweenGroupContext>();
 
@@ -160,10 +161,10 @@ public abstract partial class BaseRaceSceneBanner : Component
 
 public class VantrelRaceSceneBanner : BaseRaceSceneBanner
 {
+    public override IEventSeasonStatus SeasonStatus => RaceSeasonStatus.Vantrel;
     protected override IRaceHelper RaceHelper { get; } = new VantrelRaceAdapter();
     protected override string EnterPopupName => nameof(VantrelRaceEnterPopup);
     protected override string ProgressPopupName => nameof(VantrelRaceProgressPopup);
-    protected override RaceSeasonStatus SeasonStatus => RaceSeasonStatus.Vantrel;
 
     [Template(nameof(VantrelRaceSceneBanner))]
     static GameObject Build() => Build<VantrelRaceSceneBanner, VantrelRaceBadgeInitializer>(RaceLook.Sprint, "race_flag");
@@ -171,10 +172,10 @@ public class VantrelRaceSceneBanner : BaseRaceSceneBanner
 
 public class StarRaceSceneBanner : BaseRaceSceneBanner
 {
+    public override IEventSeasonStatus SeasonStatus => RaceSeasonStatus.Star;
     protected override IRaceHelper RaceHelper { get; } = new StarRaceAdapter();
     protected override string EnterPopupName => nameof(StarRaceEnterPopup);
     protected override string ProgressPopupName => nameof(StarRaceProgressPopup);
-    protected override RaceSeasonStatus SeasonStatus => RaceSeasonStatus.Star;
 
     [Template(nameof(StarRaceSceneBanner))]
     static GameObject Build() => Build<StarRaceSceneBanner, StarRaceBadgeInitializer>(RaceLook.Stars, "race_star");

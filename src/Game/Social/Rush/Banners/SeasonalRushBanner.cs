@@ -5,7 +5,7 @@ namespace ZelqPlatform.VantrelRush.Template;
 public class SeasonalRushBadgeInitializer() : RedDotInitializer(VantrelRushHelper.RootBadgePath);
 
 /// <summary>The rush in the lobby: locked, open, running with the player's rank, or asleep between two rounds.</summary>
-public partial class SeasonalRushBanner : Component
+public partial class SeasonalRushBanner : Component, IContestBanner
 {
     [Bound] internal BannerView view = null!;
 
@@ -30,6 +30,8 @@ public partial class SeasonalRushBanner : Component
     TweenGroupContext? twGroupContext;
 
     public bool IsLockedPreview { get; private set; }
+
+    public IEventSeasonStatus SeasonStatus => SeasonalRushSeasonStatus.Instance;
 
     protected override void OnCreate() => twGroupContext = Get<TweenGroupContext>();
 

@@ -4,7 +4,7 @@ using static ZelqPlatform.ZoziDedude.Template.TeamBattleScreenState;
 namespace ZelqPlatform.ZoziDedude.Template;
 
 /// <summary>The battle in the lobby: locked, counting down with the team's rank, or over.</summary>
-public class TeamBattleBanner : BaseOverlayPack
+public class TeamBattleBanner : BaseOverlayPack, IContestBanner
 {
     const int NoRank = -1;
 
@@ -19,7 +19,7 @@ public class TeamBattleBanner : BaseOverlayPack
 
     bool isListening;
 
-    public bool IsLockedPreview { get; private set; }
+    public override IEventSeasonStatus SeasonStatus => TeamBattleSeasonStatus.Instance;
 
     protected override void OnCreate() => Listen();
 

@@ -6,7 +6,7 @@ namespace ZelqPlatform.BandChest;
 public class BandChestBadgeInitializer() : RedDotInitializer(RootBadgePath);
 
 /// <summary>The team chest in the lobby: locked, or with its countdown and the way to the next goal.</summary>
-public class BandChestBanner : Component
+public class BandChestBanner : Component, IContestBanner
 {
     /// <summary>A result stays in sight through a dropped connection.</summary>
     static bool lastKnownEnded;
@@ -21,6 +21,8 @@ public class BandChestBanner : Component
     bool isClicked;
 
     public bool IsLockedPreview { get; private set; }
+
+    public IEventSeasonStatus SeasonStatus => TeamChestSeasonStatus.Instance;
 
     static BandChestManager Manager => BandChestManager.Instance;
 

@@ -5,6 +5,8 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
 {
     [Bound] internal GameObject completeObj = null!;
 
+    public override IEventSeasonStatus SeasonStatus => status;
+
     protected override IRivalRound Round => Manager;
 
     protected override string RootBadgePath => Manager.ROOT_BADGE_PATH;
