@@ -38,8 +38,6 @@ public abstract class RivalBoardBanner : BaseOverlayPack, IContestBanner
     public virtual async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
         var gain = Round.AddedScore;
-        if (gain < 1)
-            return ZelqResult.Success;
         Round.AddedScore = 0;
         await FlyInGainAsync(collectEffectHandler, gain, multiplier);
         return ZelqResult.Success;

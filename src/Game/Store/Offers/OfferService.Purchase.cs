@@ -99,8 +99,7 @@ public sealed partial class OfferService
     {
         foreach (var reward in rewards)
             GrantRewardProvider(reward.ItemId, reward.ItemCount);
-        if (!LoadingHandler.AutoSyncRestoreComplete)
-            BoughtBeforeRestore.Note(rewards);
+        BoughtMeanwhile.Note(rewards);
         return ZelqConstants.Success;
     }
 
