@@ -498,4 +498,22 @@ public class NewerCopyJourney : AccountJourney
         Sync(KeepServer);
         Assert.Equal(expected, Coins);
     }
+
+    [Fact]
+    public void A_fountain_that_was_bought_before_the_newer_copy_came_is_open_in_it_too()
+    {
+        BeginOnBoth(level: 60);
+        Clock.Advance((new DateTime(2027, 3, 12, 12, 0, 0) - Clock.UtcNow).TotalSeconds);
+        Restart();
+        Gain(50);
+        Upload();
+        Server.DelaySeconds = 3;
+        GoTo(first);
+        var product = CoinDashManager.GetCurrentTierConfig()!.productId;
+        var output = Await(OfferService.Instance.PurchaseOffer(OfferService.Instance.GetOfferByProductId(product, checkValidity: false)));
+        Assert.True(output!.ok);
+        CoinDashManager.OnPurchaseSuccess();
+        Sync(KeepServer);
+        Assert.Equal((750, true), (Coins, CoinDashManager.HasPurchased));
+    }
 }

@@ -17,26 +17,25 @@ static class BoughtMeanwhile
             Forget();
     };
 
-    public static void Note(List<RewardItem> goods)
+    public static void Note(RewardData purchase)
     {
         if (!LoadingHandler.AutoSyncRestoreComplete || SorvanicHelper.IsCopyOpen)
-            PendingConsumables.Write(Key, [.. PendingConsumables.Read(Key), new() { RewardItems = goods }]);
+            PendingConsumables.Write(Key, [.. Read(), purchase]);
     }
 
-    /// <summary>Without the time with unlimited boosters, which no copy takes away.</summary>
-    public static List<RewardItem> Read() =>
-    [
-        .. PendingConsumables.Read(Key).SelectMany(static purchase => purchase.RewardItems ?? [])
-            .Where(static reward => !reward.ItemId.StartsWith("inf_", StringComparison.Ordinal)),
-    ];
+    public static List<RewardData> Read() => PendingConsumables.Read(Key);
 
-    public static void Grant(List<RewardItem> goods)
+    /// <summary>As when the store hands over a purchase of an earlier run.</summary>
+    public static void Grant(List<RewardData> purchases)
     {
-        if (goods.Count == 0)
-            return;
-        foreach (var (item, count) in goods)
-            Wallet.Gain(item, count, WalletInstance.Iap);
-        Wallet.Save();
+        using var step = Preferences.Together();
+        foreach (var purchase in purchases)
+        {
+            // No copy takes away time with unlimited boosters.
+            OfferService.Instance.GrantRewards([.. (purchase.RewardItems ?? []).Where(static reward => !PurchaseHelper.IsTime(reward))]);
+            OfferService.RunPostPurchase(purchase);
+            Wallet.Save();
+        }
     }
 
     public static void Forget() => Preferences.Delete(Key);
