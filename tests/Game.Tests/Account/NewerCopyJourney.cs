@@ -141,9 +141,10 @@ public class NewerCopyJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    public void What_the_other_computer_sends_while_he_is_asked_comes_with_its_copy(double delay)
+    [InlineData(0, false)]
+    [InlineData(2, false)]
+    [InlineData(0, true)]
+    public void What_the_other_computer_sends_while_he_is_asked_comes_with_its_copy(double delay, bool isReplyLost)
     {
         BeginOnBoth();
         Gain(50);
@@ -157,6 +158,8 @@ public class NewerCopyJourney : AccountJourney
         Server.DelaySeconds = delay;
         WaitFor<SyncInProgressPopupHandler>();
         Assert.Equal("success", (string?)other.PostForm("/saves/UpdateData", ("deviceId", device), ("maps[wallet]", wallet))["result"]);
+        if (isReplyLost)
+            Server.LoseNextReply("/LoadDataIfNotEqual");
         Choose(KeepServer);
         Sync();
         Assert.Equal(900, Coins);
