@@ -519,4 +519,20 @@ public class NewerCopyJourney : AccountJourney
         Sync(KeepServer);
         Assert.Equal((750, true), (Coins, CoinDashManager.HasPurchased));
     }
+
+    [Theory]
+    [InlineData(60, 10)]
+    [InlineData(10, 60)]
+    public void The_longer_time_with_an_unlimited_booster_stays(int minutesHere, int minutesOfCopy)
+    {
+        const string Booster = "magicbomb", Time = "inf_" + Booster;
+        BeginOnBoth();
+        LocalTimerManager.SetInfiniteItemTimerMin(Time, minutesOfCopy);
+        Gain(50);
+        Upload();
+        GoTo(first);
+        LocalTimerManager.SetInfiniteItemTimerMin(Time, minutesHere);
+        Sync(KeepServer);
+        Assert.InRange(LocalTimerManager.GetInfiniteItemTimerMin(Booster), 50, 60);
+    }
 }
