@@ -31,7 +31,7 @@ public static class WarmUp
         await Task.Run(Run);
     }
 
-    [SkipExecTimeCheck, NonTryCatchable]
+    [NonTryCatchable]
     public static void Run()
     {
         UseFramework();

@@ -5,7 +5,7 @@ namespace Orbolo.Server;
 public sealed record AlbumTable(DateOnly FirstSeason, int SeasonMonths, int BadgeCount, int[] GoldBadges);
 
 /// <summary>Badges that teammates have given. Each waits for the player who asked for it, and is handed over once.</summary>
-public sealed class BadgeTransfers(ServerCore server) : Service(server), IBadgeAlbum
+public sealed class BadgeTransfers(ServerCore server) : Service(server)
 {
     sealed record Transfer(string SenderId, RequestInfo RequestInfo, int Count);
     sealed record Receipt(string?[] TransferIds);
@@ -22,6 +22,7 @@ public sealed class BadgeTransfers(ServerCore server) : Service(server), IBadgeA
         """,
     ];
 
+    /// <summary>A badge that a resident may ask for at that moment; null when no season runs.</summary>
     public RequestInfo? Wish(Dice dice, DateTime moment)
     {
         var album = Server.Tables.Get<AlbumTable>("Album");
@@ -30,10 +31,11 @@ public sealed class BadgeTransfers(ServerCore server) : Service(server), IBadgeA
         return months < 0 ? null : new($"S{months / album.SeasonMonths + 1}", dice.Pick(swappable));
     }
 
+    /// <summary>Keeps what was given until the one who asked fetches it.</summary>
     public void Deliver(Message request, Member giver, int count)
     {
         // Residents keep no album.
-        if (!Db.Exists($"SELECT 1 FROM accounts WHERE id = {request.UserId}"))
+        if (!Server.Get<Accounts>().Exists(request.UserId))
             return;
         var transfer = new Transfer(giver.UserId, request.Wanted!.RequestInfo, count);
         Db.Run($"INSERT INTO badge_transfers VALUES ({Server.NewSecret()}, {request.UserId}, {Wire.Write(transfer)})");

@@ -81,8 +81,14 @@ public sealed class BoardSeasons(ServerCore server) : Service(server)
 
     Reply GetOngoing(Call call) => Reply.Success(new
     {
-        season = new { seasonId = IdOf(
-            Current), seasonNumber = Current.Number, startTime = Current.Start, endTime = Current.End, isAlive = true },
+        season = new
+        {
+            seasonId = IdOf(Current),
+            seasonNumber = Current.Number,
+            startTime = Current.Start,
+            endTime = Current.End,
+            isAlive = true,
+        },
         player = Show(Current, Find(Current, call.UserId)),
         remainingTime = (int)(Current.End - Now).TotalSeconds,
     });

@@ -39,6 +39,8 @@ public sealed class Boards(ServerCore server) : Service(server)
         """,
     ];
 
+    Teams Teams => Server.Get<Teams>();
+
     /// <summary>No country is an empty text.</summary>
     internal static string CountryOf(string? country) =>
         string.IsNullOrEmpty(country) ? "" : Limits.Text(country, CountryLength, "country");
@@ -47,7 +49,7 @@ public sealed class Boards(ServerCore server) : Service(server)
     {
         var country = CountryOf(call.Body<ListQuery>().Country);
         List<Player> ranked = [.. Everybody().OrderByDescending(player => player.Score1).ThenByDescending(player => player.Score2)];
-        var teams = Server.Players.TeamOfEverybody();
+        var teams = Teams.TeamOfEverybody();
         return Reply.Success(new
         {
             global = ranked.Take(ListLength).Select(player => Show(player, teams)),
@@ -89,7 +91,7 @@ public sealed class Boards(ServerCore server) : Service(server)
     {
         var country = CountryOf(call.Body<ListQuery>().Country);
         var data = Db.Rows($"SELECT team, data FROM board_teams", row => (row.Text(0), row.Json<JsonObject>(1))).ToDictionary();
-        var teams = Server.Players.TeamOfEverybody();
+        var teams = Teams.TeamOfEverybody();
         var ranked = Everybody().Concat(NotYetListed())
             .Select(player => (Player: player, Team: teams.GetValueOrDefault(player.UserId)))
             .Where(member => member.Team is not null)
@@ -116,7 +118,7 @@ public sealed class Boards(ServerCore server) : Service(server)
     Reply UpdateTeam(Call call)
     {
         var change = call.Body<TeamChange>();
-        Refusal.Unless(Server.Players.TeamOf(call.UserId)?.TeamId == change.TeamId, "wrong team");
+        Refusal.Unless(Teams.TeamOf(call.UserId)?.TeamId == change.TeamId, "wrong team");
         Db.Run($"INSERT OR REPLACE INTO board_teams VALUES ({change.TeamId}, {Column(change.MetaData ?? [])})");
         return Reply.Success();
     }
@@ -125,11 +127,11 @@ public sealed class Boards(ServerCore server) : Service(server)
     IEnumerable<Player> Everybody() =>
     [
         .. Server.Residents.All.Select(resident => new Player(resident.UserId, resident.Name, resident.Level, 0, resident.Country, null)),
-        .. Db.Rows(
-            $"SELECT user, name, score1, score2, country, data FROM board_players ORDER BY turn",
-            row =>
-                new Player(row.Text(0), row.Text(1), row.Int(2), row.Int(3), row.Text(4), row.IsNull(5) ? null : row.Json<JsonObject>(5))),
+        .. Db.Rows($"SELECT user, name, score1, score2, country, data FROM board_players ORDER BY turn", Read),
     ];
+
+    static Player Read(Row row) =>
+        new(row.Text(0), row.Text(1), row.Int(2), row.Int(3), row.Text(4), row.IsNull(5) ? null : row.Json<JsonObject>(5));
 
     /// <summary>Who has uploaded nothing yet still counts for his team.</summary>
     IEnumerable<Player> NotYetListed() => Db

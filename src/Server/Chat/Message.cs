@@ -20,13 +20,3 @@ public sealed record Message(string TeamId, string Type, string UserId, string U
     public ItemRequest? Wanted { get; init; }
     public DateTime? ExpiresAt { get; init; }
 }
-
-/// <summary>The service that knows the badge album. Without one, requests are filled in the chat only, and residents make none.</summary>
-public interface IBadgeAlbum
-{
-    /// <summary>A badge that a resident may ask for at that moment; null when no season runs.</summary>
-    RequestInfo? Wish(Dice dice, DateTime moment);
-
-    /// <summary>Keeps what was given until the one who asked, <see cref="Message.UserId"/>, fetches it. Either may be a resident.</summary>
-    void Deliver(Message request, Member giver, int count);
-}

@@ -32,6 +32,7 @@ public sealed class SocketSession(string id, DateTime now)
     internal bool IsUpgrading { get; set; }
 
     internal bool IsUpgraded => peer is not null;
+
     /// <summary>Its client reads too slowly. What comes from now on is dropped, and the session ends.</summary>
     internal bool IsOverrun { get; private set; }
 

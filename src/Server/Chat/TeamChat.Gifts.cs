@@ -37,7 +37,7 @@ public sealed partial class TeamChat
     /// <summary>Gives one item to a request.</summary>
     public Message Fill(Team team, Message request, Member giver)
     {
-        Server.Find<IBadgeAlbum>()?.Deliver(request, giver, 1);
+        Server.Get<BadgeTransfers>().Deliver(request, giver, 1);
         var wanted = request.Wanted!;
         var filled = wanted with { CurrentCount = wanted.CurrentCount + 1, Contributors = [.. wanted.Contributors, giver.UserId] };
         return Post(team, request with { Wanted = filled });

@@ -86,8 +86,6 @@ public readonly struct Row(SqliteDataReader reader)
 
     public long Long(int column) => reader.GetInt64(column);
 
-    public double Real(int column) => reader.GetDouble(column);
-
     public bool Flag(int column) => reader.GetBoolean(column);
 
     public DateTime Date(int column) => UnixTime.ToDate(Long(column));

@@ -52,9 +52,7 @@ public sealed partial class ServerCore : IDisposable
     /// <summary>In UTC, to the millisecond. It stands still within a transaction.</summary>
     public DateTime Now { get; private set; }
 
-    public T Get<T>() where T : class => Find<T>() ?? throw new InvalidOperationException($"No service is a {typeof(T).Name}.");
-
-    public T? Find<T>() where T : class => services.OfType<T>().FirstOrDefault();
+    public T Get<T>() where T : Service => services.OfType<T>().First();
 
     /// <summary>Does the work in full or, if it throws, not at all. Inside another transaction it is a part of that one.</summary>
     public T Transact<T>(Func<T> work)

@@ -38,8 +38,8 @@ public sealed class WeeklyRankings(ServerCore server) : Service(server)
     {
         var entry = call.Body<Registration>();
         Refusal.Unless(Derby.SeasonIn(entry.RankingId) == Current.Number, "the season isn't running");
-        return Reply.Success(
-            new { group = Show(Groups.Join(Derby.Contest, Current, call.UserId, Limits.Text(entry.Name, Limits.Name, "name"))) });
+        var group = Groups.Join(Derby.Contest, Current, call.UserId, Limits.Text(entry.Name, Limits.Name, "name"));
+        return Reply.Success(new { group = Show(group) });
     }
 
     /// <summary>For a player who has been away, the last season is the one whose reward still waits.</summary>
@@ -59,9 +59,8 @@ public sealed class WeeklyRankings(ServerCore server) : Service(server)
             endTime = season.End,
             isAlive = season.Contains(Now),
         };
-        return Reply.Success(new { ranking, group = Groups.Find(Derby.Contest, season.Number, call.UserId) is { } group
-            ? Show(group)
-            : null });
+        var group = Groups.Find(Derby.Contest, season.Number, call.UserId);
+        return Reply.Success(new { ranking, group = group is null ? null : Show(group) });
     }
 
     Reply Update(Call call)

@@ -22,7 +22,7 @@ public sealed record Group(long Id, Contest Contest, Season Season, int Tier, Da
 /// <summary>A place in a group's ranking.</summary>
 /// <param name="Seat">From 0; it never changes, so it serves as a lane.</param>
 /// <param name="ScoredAt">When the score last rose.</param>
-/// <param name="Data">What a player registered with; empty for a resident.</param>
+/// <param name="Data">What a player shows beside his name; empty for a resident.</param>
 public sealed record Standing(string UserId, string Name, int Seat, int Score, DateTime ScoredAt, JsonObject Data)
 {
     /// <summary>From 1.</summary>

@@ -26,7 +26,7 @@ public sealed partial class Groups(ServerCore server) : Service(server)
 
     /// <summary>Seats a player in a running season, once. Only a race can be run again, when the one before is claimed.</summary>
     /// <param name="level">The residents are of about this level; by default the one in the player's document.</param>
-    public Group Join(Contest contest, Season season, string userId, string name, JsonObject? data = null, int tier = 0, int? level = null)
+    public Group Join(Contest contest, Season season, string userId, string name, int tier = 0, int? level = null)
     {
         Refusal.Unless(season.Contains(Now), "the season isn't running");
         Refusal.Unless(name.Length <= Limits.Name, "invalid name");
@@ -39,7 +39,7 @@ public sealed partial class Groups(ServerCore server) : Service(server)
         var seat = Enumerable.Range(0, contest.Size).Except(TakenSeats(group)).First();
         Db.Run($"""
             INSERT INTO group_members (group_id, user, seat, name, data, scored_at, turn)
-            VALUES ({group.Id}, {userId}, {seat}, {name}, {Wire.Write(data ?? [])}, {Now}, {NextTurn(group)})
+            VALUES ({group.Id}, {userId}, {seat}, {name}, {"{}"}, {Now}, {NextTurn(group)})
             """);
         return group;
     }

@@ -88,8 +88,8 @@ partial class TeamBattles
         Refusal.Unless(GroupOf(round) is null, "Team already participating in the event.");
         var isLargeEnough = round.Team.Members.Count >= Table.SizeTiers.Values.Min();
         Refusal.Unless(isLargeEnough && Now < round.Season.End - LastJoinBeforeEnd, "cannot participate in the event at this time.");
-        var isTier = visit.Tier?.Split('-') is [var level, var size] && Table.LevelTiers.ContainsKey(level)
-            && Table.SizeTiers.ContainsKey(size);
+        var isTier = visit.Tier?.Split('-') is [var level, var size]
+            && Table.LevelTiers.ContainsKey(level) && Table.SizeTiers.ContainsKey(size);
         Refusal.Unless(isTier, "invalid input: tier");
         Seat(round, visit.Tier!);
         return Reply.Success();
@@ -111,11 +111,17 @@ partial class TeamBattles
                 rewardInfo = ByRank(Table.TeamRewards),
                 teams = standings.Select(team => new { team.TeamId, team.Name, point = team.Points, metaData = new { team.BadgeIndex } }),
             },
-            myTeam = new { contributionRewardInfo = ByRank(Table.MemberRewards), members = Roster(round).Select(share =>
-                Describe(share, round)) },
-            // Who brought nothing has nothing left to take.
-            myRewardInfo = new { item = teamReward, rewarded = HasClaimed(userId, round, TeamReward)
-                || rank == 0 && Now >= round.Season.End },
+            myTeam = new
+            {
+                contributionRewardInfo = ByRank(Table.MemberRewards),
+                members = Roster(round).Select(share => Describe(share, round)),
+            },
+            myRewardInfo = new
+            {
+                item = teamReward,
+                // Who brought nothing has nothing left to take.
+                rewarded = HasClaimed(userId, round, TeamReward) || rank == 0 && Now >= round.Season.End,
+            },
             myContributionRewardInfo = own,
         });
     }

@@ -87,9 +87,8 @@ public sealed class Teammates(ServerCore server) : Service(server), ITicking
     void Recruit(Team team, Dice dice, DateTime at)
     {
         var barred = Teams.Barred(team.Id);
-        var resident = Server.Residents.Near(team.Leader.Level, 60, dice)
-            .FirstOrDefault(candidate => candidate.Level >= team.RequiredLevel && Teams.IsFree(candidate)
-                && !barred.Contains(candidate.UserId));
+        var resident = Server.Residents.Near(team.Leader.Level, 60, dice).FirstOrDefault(candidate =>
+            candidate.Level >= team.RequiredLevel && Teams.IsFree(candidate) && !barred.Contains(candidate.UserId));
         if (resident is null || team.Members.Count + Teams.Applicants(team.Id).Count >= LivelySize)
             return;
 
@@ -149,7 +148,7 @@ public sealed class Teammates(ServerCore server) : Service(server), ITicking
 
     void Ask(Team team, Member asker, Dice dice, DateTime at)
     {
-        if (Server.Find<IBadgeAlbum>()?.Wish(dice, at) is { } wanted)
+        if (Server.Get<BadgeTransfers>().Wish(dice, at) is { } wanted)
             Chat.PostRequest(team, asker, wanted, at);
     }
 

@@ -139,8 +139,8 @@ public sealed partial class Teams
         text is not null && text.Length >= shortest && text.Length <= longest && Limits.IsLine(text);
 
     static bool AreSound(string? description, string type, int requiredLevel, Dictionary<string, string>? data) =>
-        Fits(description ?? "", 0, LongestDescription) && type is Open or Closed && requiredLevel is >= 0 and <= HighestScore
-            && IsSound(data)
+        Fits(description ?? "", 0, LongestDescription) && type is Open or Closed
+        && requiredLevel is >= 0 and <= HighestScore && IsSound(data)
         && (data?.GetValueOrDefault(Team.BadgeKey) is not { } badge || int.TryParse(badge, out var index) && index is >= 0 and < Badges);
 
     static bool IsSound(Dictionary<string, string>? data) =>

@@ -4,7 +4,7 @@ namespace Orbolo.Server;
 /// Who is in which team. A team of residents is computed until somebody
 /// changes it; from then on it is stored like any other.
 /// </summary>
-public sealed partial class Teams(ServerCore server) : Service(server), ITeamDirectory
+public sealed partial class Teams(ServerCore server) : Service(server)
 {
     public const int Capacity = 50;
     public const int MostCoLeaders = 2;
@@ -58,6 +58,7 @@ public sealed partial class Teams(ServerCore server) : Service(server), ITeamDir
         return Server.Residents.Find(userId)?.Team is { } first && !IsStored(first.TeamId) ? CardOf(first) : null;
     }
 
+    /// <summary>The same for all who are in a team, by their ids: a long list would otherwise ask for each.</summary>
     public Dictionary<string, TeamCard> TeamOfEverybody()
     {
         var stored = Db.Rows($"SELECT * FROM teams", Read).ToDictionary(team => team.Id, CardOf);

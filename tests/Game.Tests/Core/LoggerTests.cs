@@ -45,7 +45,7 @@ public class LoggerTests : GameTest
     {
         var thread = Environment.CurrentManagedThreadId;
         ZelqLogger.LogWarning("x");
-        ZelqLogger.CaptureMainThread();
+        LogLine.CaptureMainThread();
         Frame();
         ZelqLogger.LogError("y");
         Debugger.Warning("bare");
@@ -84,7 +84,7 @@ public class LoggerTests : GameTest
     [Fact]
     public void The_clock_stands_still_within_a_frame_and_while_paused()
     {
-        ZelqLogger.CaptureMainThread();
+        LogLine.CaptureMainThread();
         ZelqTime.Create();
         Frame();
         var start = ZelqTime.UnscaledTime;

@@ -54,14 +54,15 @@ public class TidyMartBoardTests : GameTest
     public void A_saved_board_has_to_fit_its_stage(string saved, bool fits) => Assert.Equal(fits, Board(saved).FitsStage(1));
 
     [Fact]
-    public void The_cloud_form_keeps_the_record()
+    public void The_cloud_keeps_the_record_in_its_short_form_and_in_the_whole_one_of_older_versions()
     {
         var record =
             new TidyMartUserData { board = Board("01. 2.. / "), tutorialCompleted = true, bankStartGranted = true, bankTokens = 4 };
         Array.Fill(record.stageRewardClaimed, true, 0, 3);
         var compact = TidyMartCompactData.FromUserData(record);
         Assert.Equal("""{"v":1,"rc":7,"si":0,"f":17,"tk":0,"b":[[0,1,-1,2,-1,-1],[]],"le":0,"bt":4}""", JsonWrapper.Serialize(compact));
-        Assert.Equal(JsonWrapper.Serialize(record), JsonWrapper.Serialize(compact.ToUserData()));
+        foreach (var sent in (string[])[JsonWrapper.Serialize(compact), JsonWrapper.Serialize(record)])
+            Assert.Equal(JsonWrapper.Serialize(record), JsonWrapper.Serialize(TidyMartUserData.FromJson(sent)));
     }
 
     /// <summary>Shelves between slashes, their rows between blanks, a digit a good.</summary>

@@ -156,7 +156,7 @@ public class CloudClimbJourney : Journey
             Preferences.SetText(ToTheMoonUserData.PlayerPrefsKey, """{"winingCount":3,"leftPlayers":0}""") });
         Assert.Contains(Warnings, line => line.Contains("out of range"));
         Assert.True(Climb.UpdateFromServer("null").HasError());
-        ExpectFailure("Deserialization is null");
+        ExpectFailure("The record is empty");
 
         Tap<ToTheMoonBanner>();
         var start = WaitFor<ToTheMoonStartPopup>();

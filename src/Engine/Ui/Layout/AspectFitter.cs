@@ -12,63 +12,34 @@ public enum AspectMode
 }
 
 /// <summary>Keeps an object's width in a fixed relation to its height.</summary>
-public sealed class AspectFitter : Component, ILayoutFitter
+public sealed class AspectFitter : LayoutComponent, ILayoutFitter
 {
-    AspectMode mode;
-    float ratio = 1;
-
-    public AspectMode Mode
-    {
-        get => mode;
-        set
-        {
-            mode = value;
-            Mark();
-        }
-    }
+    public AspectMode Mode { get; set => Set(ref field, value); }
 
     /// <summary>Width divided by height.</summary>
-    public float Ratio
-    {
-        get => ratio;
-        set
-        {
-            ratio = value;
-            Mark();
-        }
-    }
-
-    RectTransform Rect => (RectTransform)transform;
+    public float Ratio { get; set => Set(ref field, value); } = 1;
 
     public void ArrangeWidth()
     {
-        if (mode == AspectMode.HeightControlsWidth)
-            Rect.SetWidth(Rect.Size.Y * ratio);
-        if (mode is not (AspectMode.FitInParent or AspectMode.CoverParent) || ratio <= 0 || Rect.Parent is not RectTransform above)
+        if (Mode == AspectMode.HeightControlsWidth)
+            Rect.SetWidth(Rect.Size.Y * Ratio);
+        if (Mode is not (AspectMode.FitInParent or AspectMode.CoverParent) || Ratio <= 0 || Rect.Parent is not RectTransform above)
             return;
         var room = above.Size;
-        var isWide = room.X > room.Y * ratio;
-        var height = isWide == (mode == AspectMode.FitInParent) ? room.Y : room.X / ratio;
+        var isWide = room.X > room.Y * Ratio;
+        var height = isWide == (Mode == AspectMode.FitInParent) ? room.Y : room.X / Ratio;
         // Stretched, so that it hears when the parent gets another size.
         Rect.AnchorMin = Vector2.Zero;
         Rect.AnchorMax = Vector2.One;
         Rect.AnchoredPosition = Vector2.Zero;
-        Rect.SizeDelta = new Vector2(height * ratio, height) - room;
+        Rect.SizeDelta = new Vector2(height * Ratio, height) - room;
     }
 
     public void ArrangeHeight()
     {
-        if (mode == AspectMode.WidthControlsHeight && ratio > 0)
-            Rect.SetHeight(Rect.Size.X / ratio);
+        if (Mode == AspectMode.WidthControlsHeight && Ratio > 0)
+            Rect.SetHeight(Rect.Size.X / Ratio);
     }
-
-    void Mark()
-    {
-        if (IsActiveAndEnabled)
-            Layout.Mark(Rect);
-    }
-
-    protected internal override void OnEnable() => Mark();
 
     protected internal override void OnDisable() => LayoutRunner.ChildChanged(transform);
 

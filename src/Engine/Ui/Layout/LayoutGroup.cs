@@ -18,7 +18,7 @@ public enum ChildAlign { UpperLeft, UpperCentre, UpperRight, MiddleLeft, Middle,
 /// The base of groups. A group of one's own overrides some of the four passes, in which it may also change
 /// <see cref="Children"/>, for example their order.
 /// </summary>
-public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
+public abstract class LayoutGroup : LayoutComponent, ILayoutElement, ILayoutGroup
 {
     Padding padding;
     ChildAlign align;
@@ -37,8 +37,6 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     public Extent Height => height;
 
     public virtual int LayoutPriority => 0;
-
-    protected RectTransform Rect => (RectTransform)transform;
 
     // The four passes, in this order
 
@@ -63,20 +61,6 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
 
     /// <summary>Sizes and places the children along one axis.</summary>
     protected abstract void ArrangeChildren(int axis);
-
-    protected void Mark()
-    {
-        if (IsActiveAndEnabled)
-            Layout.Mark(Rect);
-    }
-
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Mark();
-    }
 
     void FindChildren()
     {
@@ -146,8 +130,6 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutGroup
     }
 
     // What sets it off
-
-    protected internal override void OnEnable() => Mark();
 
     protected internal override void OnDisable()
     {

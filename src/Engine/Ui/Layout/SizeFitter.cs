@@ -3,43 +3,24 @@ namespace Orbolo.Engine;
 public enum Fit { Free, Min, Preferred }
 
 /// <summary>Makes an object as large as its content, a text or a group, wants to be.</summary>
-public sealed class SizeFitter : Component, ILayoutFitter
+public sealed class SizeFitter : LayoutComponent, ILayoutFitter
 {
-    Fit width, height;
     [NotCopied] Vector2 arrangedSize = new(float.NaN);
 
-    public Fit Width
-    {
-        get => width;
-        set
-        {
-            width = value;
-            Mark();
-        }
-    }
+    public Fit Width { get; set => Set(ref field, value); }
 
-    public Fit Height
-    {
-        get => height;
-        set
-        {
-            height = value;
-            Mark();
-        }
-    }
-
-    RectTransform Rect => (RectTransform)transform;
+    public Fit Height { get; set => Set(ref field, value); }
 
     public void ArrangeWidth()
     {
-        if (width != Fit.Free)
-            Rect.SetWidth(Wanted(width, 0));
+        if (Width != Fit.Free)
+            Rect.SetWidth(Wanted(Width, 0));
     }
 
     public void ArrangeHeight()
     {
-        if (height != Fit.Free)
-            Rect.SetHeight(Wanted(height, 1));
+        if (Height != Fit.Free)
+            Rect.SetHeight(Wanted(Height, 1));
         arrangedSize = Rect.Size;
     }
 
@@ -48,14 +29,6 @@ public sealed class SizeFitter : Component, ILayoutFitter
         var extent = Layout.ExtentOf(Rect, axis);
         return fit == Fit.Min ? extent.Min : extent.Preferred;
     }
-
-    void Mark()
-    {
-        if (IsActiveAndEnabled)
-            Layout.Mark(Rect);
-    }
-
-    protected internal override void OnEnable() => Mark();
 
     protected internal override void OnDisable() => LayoutRunner.ChildChanged(transform);
 

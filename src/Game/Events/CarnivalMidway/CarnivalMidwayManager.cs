@@ -160,7 +160,7 @@ public sealed partial class CarnivalMidwayManager : BaseEventManager
 
     public ZelqResult UpdateFromServer(string? json)
     {
-        if (CarnivalMidwayUserData.Parse(json, "CarnivalMidwayManager.UpdateFromServer - Serialization error: ") is not { } restored)
+        if (EventRecords.ReadCopy(json ?? "", CarnivalMidwayUserData.FromJson, nameof(CarnivalMidwayManager)) is not { } restored)
             return ZelqResult.Failure;
         userData = restored;
         restored.Save(dataSync: false);

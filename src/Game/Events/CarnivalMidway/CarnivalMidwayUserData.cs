@@ -56,24 +56,16 @@ public class CarnivalMidwayUserData
     };
 
     public static CarnivalMidwayUserData Load() =>
-        (Preferences.GetText(PlayerPrefsKey) is { Length: > 0 } json ? Parse(json, "CarnivalMidwayUserData exception: ") : null)
+        EventRecords.Find(
+            PlayerPrefsKey, FromJson, "CarnivalMidwayUserData: Deserialization is null", "CarnivalMidwayUserData exception: ")
             ?? CreateDefault();
 
-    /// <summary>Null, with a line in the log, for a text that holds no record.</summary>
-    public static CarnivalMidwayUserData? Parse(string? json, string errorPrefix)
+    [NonTryCatchable]
+    public static CarnivalMidwayUserData? FromJson(string json)
     {
-        try
-        {
-            var data = JsonWrapper.Deserialize<CarnivalMidwayUserData>(json ?? "");
-            if (!DebugWrapper.CheckAssert(data is not null, static () => "CarnivalMidwayUserData: Deserialization is null"))
-                data!.Mend();
-            return data;
-        }
-        catch (JsonException e)
-        {
-            DebugWrapper.CheckAssert(false, () => errorPrefix + e.Message);
-            return null;
-        }
+        var data = JsonWrapper.Deserialize<CarnivalMidwayUserData>(json);
+        data?.Mend();
+        return data;
     }
 
     public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, dataSync ? CarnivalMidwayConfig.EventId : null);

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Orbolo;
 
 /// <summary>Gem Dig: cleared levels earn pickaxes, and each breaks one tile of the ice over a case's gems.</summary>
@@ -44,17 +42,10 @@ public sealed partial class GemDigManager() : TokenRoundManager(GemDigConfig.Eve
 
     public ZelqResult UpdateFromServer(string json)
     {
-        try
-        {
-            var compact = JsonWrapper.Deserialize<GemDigCompactData>(json) ?? throw new JsonSerializationException("The record is empty.");
-            Adopt(compact.v < 1 ? JsonWrapper.Deserialize<GemDigUserData>(json)! : compact.ToUserData());
-            return UserData.Save(dataSync: false);
-        }
-        catch (JsonException error)
-        {
-            DebugWrapper.CheckAssert(false, () => "GemDigManager.UpdateFromServer - Serialization error: " + error.Message);
-            return new(ZelqResultType.Fail, "Have To Monitor");
-        }
+        if (EventRecords.ReadCopy(json, GemDigUserData.FromJson, nameof(GemDigManager)) is not { } copy)
+            return EventRecords.Unreadable;
+        Adopt(copy);
+        return copy.Save(dataSync: false);
     }
 
     protected override void LogProgress(int stage, int tokens) => GemDigLogHelper.SendProgressLog(stage, tokens);

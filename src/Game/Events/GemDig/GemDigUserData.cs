@@ -80,6 +80,13 @@ public class GemDigUserData : ITokenRoundRecord
         set => (leftoverRound, leftoverRoundEnd) = value;
     }
 
+    /// <summary>The cloud keeps the compact form; older versions sent the whole record.</summary>
+    [NonTryCatchable]
+    public static GemDigUserData? FromJson(string json) =>
+        JsonWrapper.Deserialize<GemDigCompactData>(json) is { v: >= 1 } compact
+            ? compact.ToUserData()
+            : JsonWrapper.Deserialize<GemDigUserData>(json);
+
     public static GemDigUserData Load() => EventRecords.Load<GemDigUserData>(PlayerPrefsKey);
 
     public bool IsClaimed(int caseNumber) => TokenRecords.IsClaimed(stageRewardClaimed, caseNumber);

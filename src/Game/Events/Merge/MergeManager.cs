@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Orbolo.Merge;
 
 /// <summary>The merge game: cleared levels earn seeds, which are planted on a board and merged into ever larger crops.</summary>
@@ -69,15 +67,9 @@ public sealed partial class MergeManager : BaseEventManager
 
     public ZelqResult UpdateFromServer(string json)
     {
-        try
-        {
-            UserData = MergeUserData.FromJson(json) ?? throw new JsonSerializationException("The record is empty.");
-        }
-        catch (JsonException error)
-        {
-            DebugWrapper.CheckAssert(false, () => "MergeManager.UpdateFromServer - Serialization error: " + error.Message);
-            return new(ZelqResultType.Fail, "Have To Monitor");
-        }
+        if (EventRecords.ReadCopy(json, MergeUserData.FromJson, nameof(MergeManager)) is not { } copy)
+            return EventRecords.Unreadable;
+        UserData = copy;
         ValidateUserData();
         UserData.Save(dataSync: false);
         RestoreTimerIfMissing();

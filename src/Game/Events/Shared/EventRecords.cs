@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Orbolo;
 
 /// <summary>
@@ -7,22 +9,46 @@ namespace Orbolo;
 [NonTryCatchable]
 static class EventRecords
 {
+    /// <summary>What a manager answers when <see cref="ReadCopy{T}"/> gave it nothing.</summary>
+    public static readonly ZelqResult Unreadable = new(ZelqResultType.Fail, "Have To Monitor");
+
     /// <summary>A new record in place of one that is missing or can't be read.</summary>
-    /// <param name="parse">For a record that is kept in another form than its own.</param>
-    public static T Load<T>(string prefsKey, Func<string, T?>? parse = null) where T : class, new()
+    public static T Load<T>(string prefsKey, Func<string, T?>? parse = null, string? emptyText = null) where T : class, new() =>
+        Find(prefsKey, parse, emptyText) ?? new();
+
+    /// <summary>Null for a record that is missing or can't be read.</summary>
+    /// <param name="parse">For one that is kept in another form than its own, or is mended.</param>
+    /// <param name="emptyText">The log's words for the text "null", if the record has its own.</param>
+    /// <param name="errorText">The same for a damaged text; the reason follows.</param>
+    public static T? Find<T>(string prefsKey, Func<string, T?>? parse = null, string? emptyText = null, string? errorText = null)
+        where T : class
     {
         if (Preferences.GetText(prefsKey) is not { Length: > 0 } json)
-            return new();
+            return null;
         try
         {
             var record = parse is null ? JsonWrapper.Deserialize<T>(json) : parse(json);
-            DebugWrapper.CheckAssert(record is not null, static () => $"{typeof(T).Name}.Load - Deserialization is null");
-            return record ?? new();
+            DebugWrapper.CheckAssert(record is not null, () => emptyText ?? $"{typeof(T).Name}.Load - Deserialization is null");
+            return record;
         }
         catch (Exception error)
         {
-            DebugWrapper.CheckAssert(false, () => $"{typeof(T).Name}.Load exception: {error.Message}");
-            return new();
+            DebugWrapper.CheckAssert(false, () => (errorText ?? $"{typeof(T).Name}.Load exception: ") + error.Message);
+            return null;
+        }
+    }
+
+    /// <summary>The cloud's copy of a record; null for one that can't be read, and the manager keeps its own.</summary>
+    public static T? ReadCopy<T>(string json, Func<string, T?> parse, string manager) where T : class
+    {
+        try
+        {
+            return parse(json) ?? throw new JsonSerializationException("The record is empty.");
+        }
+        catch (JsonException error)
+        {
+            DebugWrapper.CheckAssert(false, () => $"{manager}.UpdateFromServer - Serialization error: {error.Message}");
+            return null;
         }
     }
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Orbolo.TidyMart;
 
 /// <summary>The record as the cloud keeps it. Errors are the caller's.</summary>
@@ -6,7 +8,10 @@ public sealed class TidyMartCompactData
 {
     const int FlagCount = 5;
 
+    /// <summary>0 for a text that lacks it: a whole record.</summary>
+    [JsonProperty(DefaultValueHandling = DefaultValueHandling.Populate)]
     public int v = 1;
+
     public int rc, si, f, tk;
     public int[][]? b;
     public string? lr;

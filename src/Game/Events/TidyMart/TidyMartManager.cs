@@ -1,6 +1,3 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
-
 namespace Orbolo.TidyMart;
 
 /// <summary>Tidy Mart: cleared levels earn gloves, and each moves one good to another shelf.</summary>
@@ -132,23 +129,12 @@ public sealed partial class TidyMartManager() : TokenRoundManager(SorvanicKey, T
         return userData.Save(dataSync);
     }
 
-    /// <param name="data">The compact form, or the whole record as earlier versions sent it.</param>
     public ZelqResult UpdateFromServer(string data)
     {
-        try
-        {
-            var isCompact = JsonWrapper.Deserialize<JObject>(data)?.Value<int?>(nameof(TidyMartCompactData.v)) >= 1;
-            var record = isCompact
-                ? JsonWrapper.Deserialize<TidyMartCompactData>(data)?.ToUserData()
-                : JsonWrapper.Deserialize<TidyMartUserData>(data);
-            Adopt(record ?? throw new JsonSerializationException("The record is empty."));
-        }
-        catch (JsonException error)
-        {
-            DebugWrapper.CheckAssert(false, () => "TidyMartManager.UpdateFromServer - Serialization error: " + error.Message);
-            return new(ZelqResultType.Fail, "Have To Monitor");
-        }
-        UserData.Save(dataSync: false);
+        if (EventRecords.ReadCopy(data, TidyMartUserData.FromJson, nameof(TidyMartManager)) is not { } copy)
+            return EventRecords.Unreadable;
+        Adopt(copy);
+        copy.Save(dataSync: false);
         MigrateLegacyTokensIfNeeded();
         return ZelqResult.Success;
     }

@@ -53,6 +53,13 @@ public sealed class TidyMartUserData : ITokenRoundRecord
         set => (leftoverRound, leftoverRoundEnd) = value;
     }
 
+    /// <summary>The cloud keeps the compact form; older versions sent the whole record.</summary>
+    [NonTryCatchable]
+    public static TidyMartUserData? FromJson(string json) =>
+        JsonWrapper.Deserialize<TidyMartCompactData>(json) is { v: >= 1 } compact
+            ? compact.ToUserData()
+            : JsonWrapper.Deserialize<TidyMartUserData>(json);
+
     public static TidyMartUserData Load() => EventRecords.Load<TidyMartUserData>(PlayerPrefsKey);
 
     public bool IsCurrentStageClear() => board?.IsStageClear() == true;

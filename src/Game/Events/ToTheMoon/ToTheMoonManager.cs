@@ -177,7 +177,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
 
     public ZelqResult UpdateFromServer(string data)
     {
-        if (ToTheMoonUserData.Parse(data) is not { } restored)
+        if (EventRecords.ReadCopy(data, ToTheMoonUserData.FromJson, nameof(ToTheMoonManager)) is not { } restored)
             return ZelqResult.Failure;
         userData = restored;
         userData.Save(dataSync: false);

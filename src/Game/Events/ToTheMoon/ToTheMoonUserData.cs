@@ -68,7 +68,7 @@ public class ToTheMoonUserData
         set => Set(WasFirstPurchaseJackpotReceivedBit, value);
     }
 
-    public static ToTheMoonUserData Load() => (Preferences.GetText(PlayerPrefsKey) is { Length: > 0 } json ? Parse(json) : null) ?? new();
+    public static ToTheMoonUserData Load() => EventRecords.Load(PlayerPrefsKey, FromJson, "ToTheMoon Deserialization is null");
 
     /// <summary>A fresh record with the stored one's jackpots.</summary>
     public static ToTheMoonUserData GetNewData()
@@ -82,12 +82,11 @@ public class ToTheMoonUserData
         };
     }
 
-    /// <summary>Null, with a line in the log, for a text that holds no record.</summary>
-    public static ToTheMoonUserData? Parse(string json)
+    [NonTryCatchable]
+    public static ToTheMoonUserData? FromJson(string json)
     {
         var data = JsonWrapper.Deserialize<ToTheMoonUserData>(json);
-        if (!DebugWrapper.CheckAssert(data is not null, static () => "ToTheMoon Deserialization is null"))
-            data!.Mend();
+        data?.Mend();
         return data;
     }
 

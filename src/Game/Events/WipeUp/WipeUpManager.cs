@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using static Orbolo.WipeUpConfig;
 
 namespace Orbolo;
@@ -165,19 +164,11 @@ public sealed partial class WipeUpManager : BaseEventManager
 
     public ZelqResult UpdateFromServer(string data)
     {
-        try
-        {
-            UserData = JsonWrapper.Deserialize<WipeUpCompactData>(data) is { v: >= 1 } compact
-                ? compact.ToUserData()
-                : JsonWrapper.Deserialize<WipeUpUserData>(data) ?? new();
-        }
-        catch (JsonException error)
-        {
-            DebugWrapper.CheckAssert(false, () => "WipeUpManager.UpdateFromServer - Serialization error: " + error.Message);
-            return new(ZelqResultType.Fail, "Have To Monitor");
-        }
-        UserData.Validate();
-        return UserData.Save(dataSync: false);
+        if (EventRecords.ReadCopy(data, WipeUpUserData.FromJson, nameof(WipeUpManager)) is not { } copy)
+            return EventRecords.Unreadable;
+        copy.Validate();
+        UserData = copy;
+        return copy.Save(dataSync: false);
     }
 
     ZelqResult Save() => UserData.Save(dataSync: true);

@@ -53,9 +53,16 @@ public class WipeUpUserData
 
     [JsonIgnore] public bool HasData => joined || score > 0 || clearedStep > 0 || IsAnyStepClaimed();
 
+    /// <summary>The cloud keeps the compact form; older versions sent the whole record.</summary>
+    [NonTryCatchable]
+    public static WipeUpUserData FromJson(string json) =>
+        (JsonWrapper.Deserialize<WipeUpCompactData>(json) is { v: >= 1 } compact
+            ? compact.ToUserData()
+            : JsonWrapper.Deserialize<WipeUpUserData>(json)) ?? new();
+
     public static WipeUpUserData Load()
     {
-        var data = Preferences.GetText(PlayerPrefsKey) is { Length: > 0 } json ? Parse(json) : null;
+        var data = EventRecords.Find<WipeUpUserData>(PlayerPrefsKey);
         data?.ValidateRanges();
         MigrateRequirement(data);
         data?.ClampScoreToFinalGoal();
@@ -121,20 +128,5 @@ public class WipeUpUserData
         resetCheckpointScore = RequirementMigration.Convert(resetCheckpointScore, oldNeeds, needs);
         Save(dataSync: false);
         return true;
-    }
-
-    static WipeUpUserData? Parse(string json)
-    {
-        try
-        {
-            var data = JsonWrapper.Deserialize<WipeUpUserData>(json);
-            DebugWrapper.CheckAssert(data is not null, static () => "WipeUpUserData.Load - Deserialization is null");
-            return data;
-        }
-        catch (JsonException error)
-        {
-            DebugWrapper.LogError(error.ToString());
-            return null;
-        }
     }
 }

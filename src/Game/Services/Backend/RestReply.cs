@@ -6,6 +6,9 @@ public sealed record RestReply(string Url, string Body, WebRequestError Error, s
 {
     public bool SaysSessionExpired => Text?.Contains(ResponseMessages.SessionExpired, StringComparison.Ordinal) == true;
 
+    /// <summary>Whether the service answered without an error.</summary>
+    public bool HasAnswer => string.IsNullOrWhiteSpace(Error.text) && !string.IsNullOrWhiteSpace(Text);
+
     public static async Task<RestReply> Post(
         string url, string body, float timeOutSec, Dictionary<string, string>? headers, bool gzip = false)
     {
@@ -23,6 +26,18 @@ public sealed record RestReply(string Url, string Body, WebRequestError Error, s
         ZelqLogger.Log("Session Expired !!");
         TrovaneHelper.SetSessionExpire();
         return true;
+    }
+
+    /// <summary>Whether there is a record to read. If not, the session has ended, or warnings say what came instead.</summary>
+    public bool IsReadable(string logPrefix)
+    {
+        if (EndSessionIfExpired())
+            return false;
+        if (HasAnswer)
+            return true;
+        ZelqLogger.LogWarning($"{logPrefix}, error.text : {Error.text}");
+        ZelqLogger.LogWarning($"{logPrefix}, resultString : {Text}");
+        return false;
     }
 
     /// <summary>The record in the reply.</summary>

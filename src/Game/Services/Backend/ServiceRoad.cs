@@ -32,7 +32,7 @@ public sealed class ServiceRoad(string module, string? apiRootUrl, float timeOut
     {
         var reply = await RestReply.Post(apiUrl, body, timeOutSec, headers, gzip);
         LogExchange?.Invoke(reply);
-        if (!Validate(reply.Text, reply.Error))
+        if (!Validate(reply))
             return null;
 
         LogValid?.Invoke(reply);
@@ -42,20 +42,15 @@ public sealed class ServiceRoad(string module, string? apiRootUrl, float timeOut
     }
 
     /// <summary>Whether a reply may be read. A refused token ends the session, also under an error status.</summary>
-    public bool Validate(string? resultStr, WebRequestError error)
+    public bool Validate(RestReply reply)
     {
-        if (resultStr?.Contains(ResponseMessages.SessionExpired, StringComparison.Ordinal) == true)
-        {
-            ZelqLogger.Log("Session Expired !!");
-            TrovaneHelper.SetSessionExpire();
-        }
-        else if (!string.IsNullOrWhiteSpace(error.text))
-            ZelqLogger.Log($"{module} :: Backend :: error.text : {error.text}");
-        else if (string.IsNullOrWhiteSpace(resultStr))
+        if (reply.EndSessionIfExpired())
+            return false;
+        if (!string.IsNullOrWhiteSpace(reply.Error.text))
+            ZelqLogger.Log($"{module} :: Backend :: error.text : {reply.Error.text}");
+        else if (string.IsNullOrWhiteSpace(reply.Text))
             ZelqLogger.Log($"{module} :: Backend :: resultStr is null or white space");
-        else
-            return true;
-        return false;
+        return reply.HasAnswer;
     }
 }
 

@@ -118,7 +118,7 @@ public static class Backend
         return header is null ? null : await Road.Call<T>(apiUrl, paramData, header.Headers, header.UseGzip);
     }
 
-    public static bool ValidateApiResponse(string? resultStr, WebRequestError error) => Road.Validate(resultStr, error);
+    public static bool ValidateApiResponse(string? resultStr, WebRequestError error) => Road.Validate(new("", "", error, resultStr));
 
     static void CheckToken(string? accessToken, string call) =>
         Assertion.Check(!string.IsNullOrEmpty(accessToken), $"Backend.{call} accessToken instance is null or empty");

@@ -13,30 +13,23 @@ public sealed class FirstPurchaseUserData
     [JsonIgnore]
     public bool HasData => userPurchaseData is { Count: > 0 };
 
-    static FirstPurchaseUserData Empty => new();
-
-    [FailureValue(Member = nameof(Empty))]
     public static FirstPurchaseUserData Load()
     {
         ZelqLogger.Log("FirstPurchaseManager.Load");
-        if (Preferences.GetText(Key) is not { Length: > 0 } json)
-            return Empty;
-        var data = JsonWrapper.Deserialize<FirstPurchaseUserData>(json);
-        DebugWrapper.CheckAssert(data is not null, static () => "FirstPurchase Data is null");
-        return data ?? Empty;
+        return EventRecords.Load<FirstPurchaseUserData>(Key, emptyText: "FirstPurchase Data is null");
     }
 
     public ZelqResult Save(string productId)
     {
         ZelqLogger.Log($"FirstPurchaseManager.Save({productId})");
         RegisterPurchaseData(productId);
-        return Write();
+        return EventRecords.Store(this, Key, Key);
     }
 
     public ZelqResult Save()
     {
         ZelqLogger.Log("FirstPurchaseManager.Save");
-        return Write();
+        return EventRecords.Store(this, Key, Key);
     }
 
     public ZelqResult RegisterPurchaseData(string productId)
@@ -51,12 +44,5 @@ public sealed class FirstPurchaseUserData
     {
         ZelqLogger.Log($"FirstPurchaseManager.ExistProductId({productId})");
         return userPurchaseData?.Contains(productId) == true;
-    }
-
-    ZelqResult Write()
-    {
-        Preferences.SetText(Key, JsonWrapper.Serialize(this));
-        SorvanicWrapper.UploadClientData(Key);
-        return ZelqResult.Success;
     }
 }

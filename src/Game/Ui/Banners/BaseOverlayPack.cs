@@ -17,7 +17,7 @@ public abstract class BaseOverlayPack : CustomUIBehaviour, ILobbyBanner
     public abstract void OnClickBtn();
 
     /// <summary>Flies a gain into the banner and draws it anew. False when the banner has gone meanwhile.</summary>
-    [NonTryCatchable, SkipExecTimeCheck]
+    [NonTryCatchable]
     protected async Task<bool> FlyInGainAsync(ItemCollectEffectHandler effect, int count, int multiplier)
     {
         await effect.ShowEffect(count, Get<TweenGroupContext>(), multiplier);

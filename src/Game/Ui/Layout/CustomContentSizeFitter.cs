@@ -1,12 +1,10 @@
 namespace Orbolo;
 
 /// <summary>Makes its object as large as its content, up to a bound. A negative bound is none.</summary>
-public class CustomContentSizeFitter : Component, ILayoutFitter
+public class CustomContentSizeFitter : LayoutComponent, ILayoutFitter
 {
     internal Fit horizontalFit = Fit.Preferred, verticalFit = Fit.Preferred;
     internal float m_HorizontalMaxValue = -1, m_VerticalMaxValue = -1;
-
-    RectTransform Rect => (RectTransform)transform;
 
     public void ArrangeWidth() => Arrange(0, horizontalFit, m_HorizontalMaxValue);
 
@@ -22,6 +20,4 @@ public class CustomContentSizeFitter : Component, ILayoutFitter
         if (size != Rect.Size)
             Rect.SetSize(size);
     }
-
-    protected override void OnEnable() => Engine.Layout.Mark(Rect);
 }

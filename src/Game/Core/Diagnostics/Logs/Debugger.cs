@@ -16,7 +16,7 @@ public static partial class Debugger
 
     public static event Action<LogLevel, string>? OnSendAllowedLog;
 
-    public static int mainThreadId { get; private set; } = -1;
+    public static int mainThreadId => LogLine.MainThreadId;
 
     public static LogLevel CurrentLogLevel { get; private set; }
 
@@ -46,7 +46,7 @@ public static partial class Debugger
 
         try
         {
-            debuggerWriter.Log(level, LogLine.GetLogPrefix(mainThreadId) + message);
+            debuggerWriter.Log(level, LogLine.GetLogPrefix() + message);
             return ZelqConstants.Success;
         }
         catch
@@ -135,9 +135,6 @@ public static partial class Debugger
     }
 
     static void InitializeLogLevel() => CurrentLogLevel = enableLocalLog ? LogLevel.Verbose : LogLevel.Silent;
-
-    [Startup(StartupPhase.BeforeSplash)]
-    internal static void CaptureMainThread() => mainThreadId = Environment.CurrentManagedThreadId;
 
     public readonly struct Gate : ILogGate
     {

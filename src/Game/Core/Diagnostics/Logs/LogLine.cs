@@ -7,11 +7,17 @@ namespace ZelqPlatform.Diagnostics;
 [NonTryCatchable]
 static class LogLine
 {
+    /// <summary>The managed id of the thread that loaded the game; -1 until then.</summary>
+    public static int MainThreadId { get; private set; } = -1;
+
+    [Startup(StartupPhase.BeforeSplash)]
+    internal static void CaptureMainThread() => MainThreadId = Environment.CurrentManagedThreadId;
+
     /// <summary>Opens every line: the frame on the main thread, the thread's id on any other.</summary>
-    public static string GetLogPrefix(int mainThreadId)
+    public static string GetLogPrefix()
     {
         var thread = Environment.CurrentManagedThreadId;
-        return thread == mainThreadId ? $"M|{Time.Frame}|" : $"T{thread}|";
+        return thread == MainThreadId ? $"M|{Time.Frame}|" : $"T{thread}|";
     }
 
     /// <summary>The stack of the logger's caller: its own frames would only hide what matters.</summary>

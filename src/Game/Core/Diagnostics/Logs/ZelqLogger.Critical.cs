@@ -18,12 +18,9 @@ public static partial class ZelqLogger
                 values = values[1..];
             FastlogLight.SendCriticalLog(values);
 
-            var text = LogLine.GetLogPrefix(mainThreadId) + CriticalPrefix + string.Join(", ", values) + "\n" + LogLine.FullStack();
+            var text = LogLine.GetLogPrefix() + CriticalPrefix + string.Join(", ", values) + "\n" + LogLine.FullStack();
             // As an error: the console writer drops the critical level.
-            if (CurrentLogLevel <= LogLevel.Error)
-                debuggerWriter.Log(LogLevel.Error, text);
-            InvokeSendAllowedLog(LogLevel.Error, text, exception);
-            return ZelqConstants.Success;
+            return WriteAndForward(LogLevel.Error, text, exception);
         }
         catch
         {

@@ -20,8 +20,7 @@ public static partial class ZelqLogger
     public static event Action<LogLevel, string>? OnSendAllowedLog;
     public static event Action<LogLevel, string, Exception>? OnSendAllowedLogWithException;
 
-    /// <summary>The managed id of the thread that loaded the game; -1 until then.</summary>
-    public static int mainThreadId { get; private set; } = -1;
+    public static int mainThreadId => LogLine.MainThreadId;
 
     /// <summary>The lowest level that is written.</summary>
     public static LogLevel CurrentLogLevel { get; private set; }
@@ -50,36 +49,24 @@ public static partial class ZelqLogger
     public static int Log(string? message)
     {
         if (CurrentLogLevel <= LogLevel.Log)
-            debuggerWriter.Log(LogLevel.Log, LogLine.GetLogPrefix(mainThreadId) + message);
+            debuggerWriter.Log(LogLevel.Log, LogLine.GetLogPrefix() + message);
         return ZelqConstants.Success;
     }
 
     public static int Log(ref LogText<Gate> message) => message.Take() is { } text ? Log(text) : ZelqConstants.Success;
 
-    public static int LogWarning(string? message)
-    {
-        var text = LogLine.GetLogPrefix(mainThreadId) + WarningPrefix + message + "\n";
-        if (CurrentLogLevel <= LogLevel.Warning)
-            debuggerWriter.Log(LogLevel.Warning, text);
-        InvokeSendAllowedLog(LogLevel.Warning, text, null);
-        return ZelqConstants.Success;
-    }
+    public static int LogWarning(string? message) =>
+        WriteAndForward(LogLevel.Warning, LogLine.GetLogPrefix() + WarningPrefix + message + "\n");
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    public static int LogError(string? message)
-    {
-        var text = LogLine.GetLogPrefix(mainThreadId) + ErrorPrefix + message + "\n" + LogLine.CallerStack();
-        if (CurrentLogLevel <= LogLevel.Error)
-            debuggerWriter.Log(LogLevel.Error, text);
-        InvokeSendAllowedLog(LogLevel.Error, text, null);
-        return ZelqConstants.Success;
-    }
+    public static int LogError(string? message) =>
+        WriteAndForward(LogLevel.Error, LogLine.GetLogPrefix() + ErrorPrefix + message + "\n" + LogLine.CallerStack());
 
     public static int LogError(Exception exception)
     {
         try
         {
-            var text = LogLine.GetLogPrefix(mainThreadId);
+            var text = LogLine.GetLogPrefix();
             if (CurrentLogLevel <= LogLevel.Error)
             {
                 text += exception;
@@ -101,7 +88,7 @@ public static partial class ZelqLogger
             return ZelqConstants.Fail;
 
         if (CurrentLogLevel <= LogLevel.Warning)
-            debuggerWriter.Log(LogLevel.Warning, LogLine.GetLogPrefix(mainThreadId) + message);
+            debuggerWriter.Log(LogLevel.Warning, LogLine.GetLogPrefix() + message);
         return ZelqConstants.Success;
     }
 
@@ -117,6 +104,14 @@ public static partial class ZelqLogger
         return ZelqConstants.Success;
     }
 
+    static int WriteAndForward(LogLevel level, string text, Exception? exception = null)
+    {
+        if (CurrentLogLevel <= level)
+            debuggerWriter.Log(level, text);
+        InvokeSendAllowedLog(level, text, exception);
+        return ZelqConstants.Success;
+    }
+
     public static int SetStackTraceLogType(LogLevel level, StackTraceLogType stackTraceType) =>
         debuggerWriter.SetStackTraceLogType(level, stackTraceType);
 
@@ -129,9 +124,6 @@ public static partial class ZelqLogger
     static void InitializeLogLevel() => CurrentLogLevel = enableLocalLog ? LogLevel.Log : LogLevel.Silent;
 
     static void InitializeCategories() => allowedCategories = [];
-
-    [Startup(StartupPhase.BeforeSplash)]
-    internal static void CaptureMainThread() => mainThreadId = Environment.CurrentManagedThreadId;
 
     public readonly struct Gate : ILogGate
     {

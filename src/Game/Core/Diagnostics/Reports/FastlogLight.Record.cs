@@ -1,8 +1,18 @@
+using ZelqPlatform.AnalyticsQuillon;
+
 namespace ZelqPlatform.Diagnostics;
 
 public static partial class FastlogLight
 {
     const string NoAdvertisingId = "empty";
+
+    /// <summary>As the collector knows it.</summary>
+    internal static string PlatformName => DeviceInfo.Platform switch
+    {
+        DevicePlatform.Android => "ANDROID",
+        DevicePlatform.IPhone or DevicePlatform.MacOS => "IOS",
+        var other => other.ToString(),
+    };
 
     /// <summary>The facts that open every record. Their order and their keys are the collector's.</summary>
     static void AddInstallFacts(LogSchema schema)
@@ -24,12 +34,7 @@ public static partial class FastlogLight
         log.Add("agreed_ad_targeting", SaysYes("Targeting_Ads_Agreed"));
         log.Add("agreed_tos", SaysYes("TOS_Agreed"));
         log.Add("log_guid", schema.LogSchemaId.ToString());
-        log.Add("platform", DeviceInfo.Platform switch
-        {
-            DevicePlatform.Android => "ANDROID",
-            DevicePlatform.IPhone or DevicePlatform.MacOS => "IOS",
-            var other => other.ToString(),
-        });
+        log.Add("platform", PlatformName);
     }
 
     static string SaysYes(string preference) => Preferences.GetText(preference) == "yes" ? "true" : "false";

@@ -1,4 +1,5 @@
 using System.Globalization;
+using ZelqPlatform.AnalyticsQuillon;
 
 namespace ZelqPlatform.Diagnostics;
 
@@ -29,7 +30,7 @@ public static partial class FastlogLight
 
     static int DispatchLog(string eventName, IEnumerable<KeyValuePair<string, string>> parameters)
     {
-        var schema = new LogSchema(eventName);
+        var schema = new LogSchema { EventName = eventName };
         try
         {
             AddInstallFacts(schema);
@@ -77,7 +78,7 @@ public static partial class FastlogLight
         .OrderBy(field => field.Key, StringComparer.Ordinal)
         .Select(field => $"{field.Key}={field.Value}"));
 
-    static async Task<bool> SendLogInternal(OrderedDictionary<string, string> record)
+    static async Task<bool> SendLogInternal(Dictionary<string, string> record)
     {
         if (FastLogUrl == "")
             return false;
@@ -94,7 +95,7 @@ public static partial class FastlogLight
     internal static string AddDict2Uri(string address, IEnumerable<KeyValuePair<string, string>> record)
     {
         var parts = address.Split('?', 2);
-        var query = new OrderedDictionary<string, string>();
+        var query = new Dictionary<string, string>();
         if (parts.Length > 1)
             foreach (var part in parts[1].Split('&'))
                 if (part.Split('=') is [var key, var value])
@@ -110,25 +111,7 @@ public static partial class FastlogLight
     {
         public DateTime FirstLogTime;
         public int Count;
-        public required OrderedDictionary<string, string> Parameters;
+        public required Dictionary<string, string> Parameters;
         public required string EventName;
     }
-}
-
-public enum LogState
-{
-    PENDING = 0,
-    SENDING = 1,
-    FAILURE = 2,
-}
-
-/// <summary>One report on its way.</summary>
-public sealed class LogSchema(string eventName)
-{
-    public Guid LogSchemaId { get; } = Guid.NewGuid();
-    public DateTime TimeStamp { get; } = Time.UtcNow;
-    public string EventName { get; } = eventName;
-    public OrderedDictionary<string, string> Log { get; } = [];
-    public LogState State { get; set; } = LogState.PENDING;
-    public int TryCount { get; set; }
 }

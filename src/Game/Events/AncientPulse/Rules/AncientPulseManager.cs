@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using static Orbolo.AncientPulse.AncientPulseConfig;
 using static Orbolo.AncientPulse.Define;
 
@@ -127,23 +126,12 @@ public sealed partial class AncientPulseManager : BaseEventManager
         Save();
     }
 
-    /// <param name="json">The compact form, or the whole record as older versions sent it.</param>
     public ZelqResult UpdateFromServer(string json)
     {
-        try
-        {
-            var restored = JsonWrapper.Deserialize<AncientPulseCompactData>(json) is { v: >= 1 } compact
-                ? compact.ToUserData()
-                : JsonWrapper.Deserialize<AncientPulseUserData>(json);
-            Adopt(restored ?? new());
-        }
-        catch (JsonException exception)
-        {
-            DebugWrapper.CheckAssert(false, () => "AncientPulseManager.UpdateFromServer - Serialization error: " + exception.Message);
-            return new(ZelqResultType.Fail, "Have To Monitor");
-        }
-        UserData.Save(dataSync: false);
-        return ZelqResult.Success;
+        if (EventRecords.ReadCopy(json, AncientPulseUserData.FromJson, nameof(AncientPulseManager)) is not { } copy)
+            return EventRecords.Unreadable;
+        Adopt(copy);
+        return copy.Save(dataSync: false);
     }
 
     public ZelqResult RefreshBadge() => IsEventAvailable && (UserData.TokenCount > 0 || HasPendingReward)

@@ -44,6 +44,13 @@ public sealed class AncientPulseUserData
     public bool HasData =>
         isStartTokenGranted || TokenCount > 0 || Season.MatchedSlotCount > 0 || Season.GetTotalCombinedEP(SeasonTier) > 0;
 
+    /// <summary>The cloud keeps the compact form; older versions sent the whole record.</summary>
+    [NonTryCatchable]
+    public static AncientPulseUserData FromJson(string json) =>
+        (JsonWrapper.Deserialize<AncientPulseCompactData>(json) is { v: >= 1 } compact
+            ? compact.ToUserData()
+            : JsonWrapper.Deserialize<AncientPulseUserData>(json)) ?? new();
+
     public static AncientPulseUserData Load() => EventRecords.Load<AncientPulseUserData>(PlayerPrefsKey);
 
     public ZelqResult Save(bool dataSync) => EventRecords.Save(this, PlayerPrefsKey, dataSync ? AncientPulseConfig.SorvanicKey : null);

@@ -57,12 +57,12 @@ public static class CollectionTransferApi
             return null;
         await MainThread.Switch();
         var url = BandConfig.BandUrl?.TrimEnd('/') + path;
-        var (error, text) = await WebRequestHelper.Post(
+        var reply = await RestReply.Post(
             url, JsonWrapper.Serialize(request), TimeOutSeconds, new BackendRequestHeader(accessToken).Headers);
-        if (text?.Contains(ResponseMessages.SessionExpired) == true)
+        if (reply.SaysSessionExpired)
             TrovaneHelper.SetSessionExpire();
-        else if (string.IsNullOrWhiteSpace(error.text) && !string.IsNullOrWhiteSpace(text) && Json.Sparse.TryRead<T>(text, out var reply))
-            return reply;
+        else if (reply.HasAnswer && Json.Sparse.TryRead<T>(reply.Text!, out var record))
+            return record;
         else
             DebugWrapper.LogWarning($"CollectionTransferApi::{path} 요청 실패");
         return null;

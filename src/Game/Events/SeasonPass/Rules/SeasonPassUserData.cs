@@ -41,14 +41,10 @@ public sealed class SeasonPassUserData
     public static SeasonPassUserData Load()
     {
         var isLegacy = Preferences.GetText(PrefsKeyNew) is "" && Preferences.Has(PrefsKeyLegacy);
-        var text = Preferences.GetText(isLegacy ? PrefsKeyLegacy : PrefsKeyNew);
-        if (text is "")
+        var data = EventRecords.Find<SeasonPassUserData>(
+            isLegacy ? PrefsKeyLegacy : PrefsKeyNew, emptyText: "SeasonPasUserData.Load - userData is null");
+        if (data is null)
             return Empty();
-        if (!Json.Default.TryRead<SeasonPassUserData>(text, out var data) || data is null)
-        {
-            DebugWrapper.LogError("SeasonPasUserData.Load - userData is null");
-            return Empty();
-        }
         data.MigrateLegacyData();
         if (isLegacy)
         {

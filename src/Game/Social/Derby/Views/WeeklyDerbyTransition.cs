@@ -14,7 +14,7 @@ public class WeeklyDerbyTransition : CustomUIBehaviour
     internal Ease slideEase = Ease.InOutBack;
 
     /// <param name="rebuild">Draws the new week on the board, while a copy keeps the old. Nothing slides when it fails.</param>
-    [NonTryCatchable, SkipExecTimeCheck]
+    [NonTryCatchable]
     public async Task<bool> PlayAsync(Func<Task<bool>> rebuild)
     {
         timerParticle.SetShown(false);

@@ -92,7 +92,7 @@ public static class Backend
         ZelqLogger.Log($"Marquel :: Backend :: error text : {reply.Error.text}");
         if (reply.EndSessionIfExpired())
             return null;
-        if (!string.IsNullOrWhiteSpace(reply.Error.text) || string.IsNullOrWhiteSpace(reply.Text))
+        if (!reply.HasAnswer)
         {
             ZelqLogger.Log("Marquel :: Backend :: error.text or resultStr problem");
             return null;

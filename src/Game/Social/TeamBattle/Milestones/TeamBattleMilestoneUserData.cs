@@ -19,13 +19,13 @@ public sealed class TeamBattleMilestoneUserData
 
     public static TeamBattleMilestoneUserData Instance => instance ??= Load();
 
-    public static TeamBattleMilestoneUserData Load() => Read(Preferences.GetText(Key)) ?? new();
+    public static TeamBattleMilestoneUserData Load() => EventRecords.Load<TeamBattleMilestoneUserData>(Key);
 
     public static void UpdateFromServer(string? json)
     {
         if (string.IsNullOrWhiteSpace(json))
             return;
-        var record = Read(json);
+        var record = JsonWrapper.Deserialize<TeamBattleMilestoneUserData>(json);
         if (DebugWrapper.CheckAssert(record is not null, static () => "TeamBattleMilestoneUserData.UpdateFromServer :: deserialize failed"))
             return;
         instance = record!;
@@ -51,6 +51,4 @@ public sealed class TeamBattleMilestoneUserData
     }
 
     public void Save(bool dataSync) => EventRecords.Store(this, Key, dataSync ? SorvanicKey : null);
-
-    static TeamBattleMilestoneUserData? Read(string json) => json == "" ? null : JsonWrapper.Deserialize<TeamBattleMilestoneUserData>(json);
 }

@@ -159,7 +159,7 @@ public sealed class ZelqTeamBattleServerConnector : ITeamBattleServerConnector
             var reply = await RestReply.Post(
                 apiUrl, body, Service.TimeOutSecond, new BackendRequestHeader(TrovaneHelper.AccessToken).Headers).Until(token);
             ZelqLogger.Log($"{prefix}, response: {reply.Text}");
-            if (!IsReadable(reply, prefix))
+            if (!reply.IsReadable(prefix) || !JsonValidator.Validate(reply.Text))
                 return new();
             var record = Json.Default.Read<T>(reply.Text!)!;
             ZelqLogger.Log($"{ReadingLog}{apiUrl}, deserialize success");
@@ -171,16 +171,5 @@ public sealed class ZelqTeamBattleServerConnector : ITeamBattleServerConnector
                 ZelqLogger.LogWarning($"{ReadingLog}{apiUrl}, exception : {exception.Message}");
             return new();
         }
-    }
-
-    static bool IsReadable(RestReply reply, string prefix)
-    {
-        if (reply.EndSessionIfExpired())
-            return false;
-        if (string.IsNullOrWhiteSpace(reply.Error.text) && !string.IsNullOrWhiteSpace(reply.Text))
-            return JsonValidator.Validate(reply.Text);
-        ZelqLogger.LogWarning($"{prefix}, error.text : {reply.Error.text}");
-        ZelqLogger.LogWarning($"{prefix}, resultString : {reply.Text}");
-        return false;
     }
 }

@@ -125,7 +125,7 @@ public static class ZelqBandchestServerConnector
         ZelqLogger.Log($"{prefix}, response: {reply.Text}");
         if (reply.EndSessionIfExpired())
             return null;
-        if (!string.IsNullOrWhiteSpace(reply.Error.text) || string.IsNullOrWhiteSpace(reply.Text))
+        if (!reply.HasAnswer)
         {
             BandChestManager.WarnUnlessInMaintenance($"{prefix}, error.text : {reply.Error.text} / resultString : {reply.Text}");
             return null;

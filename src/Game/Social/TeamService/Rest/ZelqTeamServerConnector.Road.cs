@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Newtonsoft.Json;
 using ZelqPlatform.Band.Database.ZelquarServer.CustomConverter;
+using static ZelqPlatform.Band.DBErrorCode;
 
 namespace ZelqPlatform.Band.Database.ZelquarServer;
 
@@ -14,18 +15,40 @@ static partial class ZelqTeamServerConnector
     static readonly string? ServerUrl = BandConfig.BandUrl;
     static readonly JsonSerializerSettings SerializerSettings = Json.Verbatim.Settings(new TeamMemberDeleteResponseConverter());
 
-    static async Task<T> Call<T>(string? accessToken, string apiUrl, object request, [CallerMemberName] string operation = "")
+    static async Task<DBResult> Send(
+        string? accessToken, string apiUrl, object request, (string, DBErrorCode)[] known, [CallerMemberName] string operation = "") =>
+        Logged(new DBResult((await Call<Response>(accessToken, apiUrl, request, known, operation)).error), operation);
+
+    /// <param name="read">What the operation gives for the reply to a call that succeeded.</param>
+    /// <param name="otherwise">What it gives for any other.</param>
+    static async Task<DBResult<TData>> Read<TReply, TData>(
+        string? accessToken, string apiUrl, object request, (string, DBErrorCode)[] known, Func<TReply, TData> read,
+        TData otherwise = default!, [CallerMemberName] string operation = "")
+        where TReply : Response, new()
+    {
+        var (error, reply) = await Call<TReply>(accessToken, apiUrl, request, known, operation);
+        return Logged(new DBResult<TData>(error, error == None ? read(reply) : otherwise), operation);
+    }
+
+    /// <param name="known">What the call's reasons mean. Any other is an unknown error.</param>
+    static async Task<DBResult<T>> Call<T>(
+        string? accessToken, string apiUrl, object request, (string Reason, DBErrorCode Error)[] known,
+        [CallerMemberName] string operation = "")
         where T : Response, new()
     {
+        T reply;
         try
         {
-            return await CallRestApi<T>(accessToken, apiUrl, request) ?? new();
+            reply = await CallRestApi<T>(accessToken, apiUrl, request) ?? new();
         }
         catch (OperationCanceledException exception)
         {
             ZelqLogger.LogWarning($"ZelqTeamServerConnector :: {operation} :: error:{exception.Message}");
-            return new();
+            reply = new();
         }
+        if (reply.result == ResponseSuccess)
+            return new(reply);
+        return new(known.FirstOrDefault(row => row.Reason == reply.reason, (Reason: "", Error: UnknownError)).Error, reply);
     }
 
     static async Task<T?> CallRestApi<T>(string? accessToken, string apiUrl, object requestObject) where T : Response
@@ -40,18 +63,12 @@ static partial class ZelqTeamServerConnector
         ZelqLogger.Log($"{prefix}, request: {(string.IsNullOrEmpty(accessToken) ? body : body.Replace(accessToken, TokenMask))}");
         var reply = await RestReply.Post(apiUrl, body, TimeoutSec, new BackendRequestHeader(accessToken).Headers);
         ZelqLogger.Log($"{prefix}, response: {reply.Text}");
-        if (reply.EndSessionIfExpired())
+        if (!reply.IsReadable(prefix))
             return null;
-        if (!string.IsNullOrWhiteSpace(reply.Error.text) || string.IsNullOrWhiteSpace(reply.Text))
-        {
-            ZelqLogger.LogWarning($"{prefix}, error.text : {reply.Error.text}");
-            ZelqLogger.LogWarning($"{prefix}, resultString : {reply.Text}");
-            return null;
-        }
 
         try
         {
-            var record = JsonConvert.DeserializeObject<T>(reply.Text, SerializerSettings);
+            var record = JsonConvert.DeserializeObject<T>(reply.Text!, SerializerSettings);
             ZelqLogger.Log($"{prefix}, deserialize success : {record}");
             return record;
         }

@@ -20,49 +20,42 @@ static partial class ZelqTeamServerConnector
     static string TeamGetTeamByUIdURL => ServerUrl + "/teams/getTeamByUId";
     static string TeamChangeLeaderURL => ServerUrl + "/teams/changeLeader";
 
-    public static async Task<DBResult<TeamList>> GetTeamListAsync(string? accessToken, TeamListRequest request, int maxCount)
-    {
-        var reply = await Call<TeamListResponse>(accessToken, TeamListURL, request);
-        var error = ErrorOf(reply, ("Invalid input", InvalidInput));
-        return Logged(new DBResult<TeamList>(error, error == None ? ConvertTeamListResponseToTeamList(reply, maxCount) : new TeamList([])));
-    }
+    public static async Task<DBResult<TeamList>> GetTeamListAsync(string? accessToken, TeamListRequest request, int maxCount) =>
+        await Read(accessToken, TeamListURL, request,
+            [("Invalid input", InvalidInput)],
+            (TeamListResponse reply) => ConvertTeamListResponseToTeamList(reply, maxCount),
+            new([]));
 
-    public static async Task<DBResult<TeamId>> CreateTeamAsync(string? accessToken, TeamCreateRequest request)
-    {
-        var reply = await Call<TeamCreateResponse>(accessToken, TeamCreateURL, request);
-        var error = ErrorOf(
-            reply,
-            ("Invalid input", InvalidInput),
-            ("Error Some teams have already joined", AlreadyHasJoinedTeam),
-            ("Error in Create New Team", ServerError));
-        return Logged(new DBResult<TeamId>(error, error == None ? new TeamId(reply.teamId) : default));
-    }
+    public static async Task<DBResult<TeamId>> CreateTeamAsync(string? accessToken, TeamCreateRequest request) =>
+        await Read(accessToken, TeamCreateURL, request,
+            [
+                ("Invalid input", InvalidInput),
+                ("Error Some teams have already joined", AlreadyHasJoinedTeam),
+                ("Error in Create New Team", ServerError),
+            ],
+            static (TeamCreateResponse reply) => new TeamId(reply.teamId));
 
     public static async Task<DBResult> UpdateTeamAsync(string? accessToken, TeamUpdateRequest request)
     {
-        var reply = await Call<Response>(accessToken, TeamUpdateURL, request);
-        var error = ErrorOf(
-            reply,
+        var (error, _) = await Call<Response>(accessToken, TeamUpdateURL, request,
+        [
             ("invalid input", InvalidInput),
             ("user not found", NotExistUserID),
             ("not authorized", NoAuthority),
             ("team id not matched", NotExistTeamID),
-            ("Error updateTeam", ServerError));
+            ("Error updateTeam", ServerError),
+        ]);
         return error == None ? Logged(new DBResult(error)) : error;
     }
 
-    public static async Task<DBResult<Team>> GetTeamInfoAsync(string? accessToken, TeamReadInfoRequest request)
-    {
-        var reply = await Call<TeamReadInfoResponse>(accessToken, TeamReadInfoURL, request);
-        var error = ErrorOf(reply, ("Invalid input", InvalidInput), ("Team Not Found", NotExistTeamID));
-        return Logged(new DBResult<Team>(error, error == None ? ConvertTeamInfoResponseToTeam(reply) : default));
-    }
+    public static async Task<DBResult<Team>> GetTeamInfoAsync(string? accessToken, TeamReadInfoRequest request) =>
+        await Read(accessToken, TeamReadInfoURL, request,
+            [("Invalid input", InvalidInput), ("Team Not Found", NotExistTeamID)],
+            static (TeamReadInfoResponse reply) => ConvertTeamInfoResponseToTeam(reply));
 
-    public static async Task<DBResult> CreateTeamMemberAsync(string? accessToken, TeamMemberCreateRequest request)
-    {
-        var reply = await Call<Response>(accessToken, TeamMemberCreateURL, request);
-        var error = ErrorOf(
-            reply,
+    public static async Task<DBResult> CreateTeamMemberAsync(string? accessToken, TeamMemberCreateRequest request) =>
+        await Send(accessToken, TeamMemberCreateURL, request,
+        [
             ("invalid input", InvalidInput),
             ("invalid type (Open or Private)", InvalidInput),
             ("team not found", NotExistTeamID),
@@ -71,27 +64,21 @@ static partial class ZelqTeamServerConnector
             ("There is a limit on the number of team members.", TeamIsFull),
             ("user is included in the blacklist.", KickedMemberID),
             ("user level smaller than the required level", LevelIsNotEnough),
-            ("error in createMember", ServerError));
-        return Logged(new DBResult(error));
-    }
+            ("error in createMember", ServerError),
+        ]);
 
-    public static async Task<DBResult> UpdateTeamMemberScoreAsync(string? accessToken, TeamMemberScoreUpdateRequest request)
-    {
-        var reply = await Call<Response>(accessToken, TeamMemberScoreUpdateURL, request);
-        var error = ErrorOf(
-            reply,
+    public static async Task<DBResult> UpdateTeamMemberScoreAsync(string? accessToken, TeamMemberScoreUpdateRequest request) =>
+        await Send(accessToken, TeamMemberScoreUpdateURL, request,
+        [
             ("invalid input", InvalidInput),
             ("team not found", NotExistTeamID),
             ("user not found", NotExistUserID),
-            ("error in updateMemberScore", ServerError));
-        return Logged(new DBResult(error));
-    }
+            ("error in updateMemberScore", ServerError),
+        ]);
 
-    public static async Task<DBResult> UpdateTeamMemberRankAsync(string? accessToken, TeamMemberRankUpdateRequest request)
-    {
-        var reply = await Call<Response>(accessToken, TeamMemberRankUpdateURL, request);
-        var error = ErrorOf(
-            reply,
+    public static async Task<DBResult> UpdateTeamMemberRankAsync(string? accessToken, TeamMemberRankUpdateRequest request) =>
+        await Send(accessToken, TeamMemberRankUpdateURL, request,
+        [
             ("invalid input", InvalidInput),
             ("invalid input : Only Member or Co-Leader can be entered in the rank field", InvalidInput),
             ("not authorized", NoAuthority),
@@ -100,89 +87,63 @@ static partial class ZelqTeamServerConnector
             ("There is a limit on the number of team members.", TeamIsFull),
             ("not a member of the team.", UserNotJoinTeam),
             ("already a registered member.", AlreadyHasJoinedTeam),
-            ("error in updateMemberRank", ServerError));
-        return Logged(new DBResult(error));
-    }
+            ("error in updateMemberRank", ServerError),
+        ]);
 
-    public static async Task<DBResult> UpdateTeamMemberMetaDataAsync(string? accessToken, TeamMemberMetaDataUpdateRequest request)
-    {
-        var reply = await Call<Response>(accessToken, TeamMemberMetaDataUpdateURL, request);
-        var error = ErrorOf(
-            reply,
+    public static async Task<DBResult> UpdateTeamMemberMetaDataAsync(string? accessToken, TeamMemberMetaDataUpdateRequest request) =>
+        await Send(accessToken, TeamMemberMetaDataUpdateURL, request,
+        [
             ("invalid input", InvalidInput),
             ("user not found", NotExistUserID),
-            ("error in updateMemberMetaData", ServerError));
-        return Logged(new DBResult(error));
-    }
+            ("error in updateMemberMetaData", ServerError),
+        ]);
 
-    public static async Task<DBResult<TeamMemberDeleteResponse>> DeleteTeamMemberAsync(string? accessToken, TeamMemberDeleteRequest request)
-    {
-        var reply = await Call<TeamMemberDeleteResponse>(accessToken, TeamMemberDeleteURL, request);
-        var error = ErrorOf(
-            reply,
-            ("invalid input", InvalidInput),
-            ("not authorized", NoAuthority),
-            ("user not found.", NotExistUserID),
-            ("error in deleteMember", ServerError),
-            ("error in getTeamScoreByMembers", ServerError));
-        return Logged(new DBResult<TeamMemberDeleteResponse>(error, error == None ? reply : new TeamMemberDeleteResponse()));
-    }
+    public static async Task<DBResult<TeamMemberDeleteResponse>> DeleteTeamMemberAsync(
+        string? accessToken, TeamMemberDeleteRequest request) =>
+        await Read(accessToken, TeamMemberDeleteURL, request,
+            [
+                ("invalid input", InvalidInput),
+                ("not authorized", NoAuthority),
+                ("user not found.", NotExistUserID),
+                ("error in deleteMember", ServerError),
+                ("error in getTeamScoreByMembers", ServerError),
+            ],
+            static (TeamMemberDeleteResponse reply) => reply,
+            new());
 
-    public static async Task<DBResult<TeamMember>> GetMyTeamMemberInfoAsync(string? accessToken, MyTeamMemberReadRequest request)
-    {
-        var reply = await Call<TeamMemberReadInfoResponse>(accessToken, TeamMemberReadInfoURL, request);
-        var error = ErrorOf(
-            reply,
-            ("invalid input", InvalidInput),
-            ("user not found.", NotExistUserID),
-            ("error in readMember", ServerError));
-        return Logged(new DBResult<TeamMember>(error, error == None ? ConvertTeamMemberDataToTeamMember(reply.member) : default));
-    }
+    public static async Task<DBResult<TeamMember>> GetMyTeamMemberInfoAsync(string? accessToken, MyTeamMemberReadRequest request) =>
+        await Read(accessToken, TeamMemberReadInfoURL, request,
+            [
+                ("invalid input", InvalidInput),
+                ("user not found.", NotExistUserID),
+                ("error in readMember", ServerError),
+            ],
+            static (TeamMemberReadInfoResponse reply) => ConvertTeamMemberDataToTeamMember(reply.member));
 
-    public static async Task<DBResult> RefuseJoinAsync(string? accessToken, RefuseJoinRequest request)
-    {
-        var reply = await Call<Response>(accessToken, TeamMemberRefuseJoinURL, request);
-        var error = ErrorOf(
-            reply,
+    public static async Task<DBResult> RefuseJoinAsync(string? accessToken, RefuseJoinRequest request) =>
+        await Send(accessToken, TeamMemberRefuseJoinURL, request,
+        [
             ("invalid input", InvalidInput),
             ("not authorized", NoAuthority),
             ("not awaiting user", NotAwaitingUser),
-            ("server error", ServerError));
-        return Logged(new DBResult(error));
-    }
+            ("server error", ServerError),
+        ]);
 
-    public static async Task<DBResult<Team>> GetTeamByUIdAsync(string? accessToken, GetTeamByUIdRequest request)
-    {
-        var reply = await Call<TeamResponse>(accessToken, TeamGetTeamByUIdURL, request);
-        var error = ErrorOf(
-            reply,
-            ("Invalid input", InvalidInput),
-            ("firebase team not found", FirebaseTeamNotFound),
-            ("user in team", AlreadyHasJoinedTeam));
-        return Logged(new DBResult<Team>(error, error == None ? ConvertTeamDataToTeam(reply.team) : default));
-    }
+    public static async Task<DBResult<Team>> GetTeamByUIdAsync(string? accessToken, GetTeamByUIdRequest request) =>
+        await Read(accessToken, TeamGetTeamByUIdURL, request,
+            [
+                ("Invalid input", InvalidInput),
+                ("firebase team not found", FirebaseTeamNotFound),
+                ("user in team", AlreadyHasJoinedTeam),
+            ],
+            static (TeamResponse reply) => ConvertTeamDataToTeam(reply.team));
 
-    public static async Task<DBResult> ChangeLeaderAsync(string? accessToken, TeamChangeLeaderRequest request)
-    {
-        var reply = await Call<Response>(accessToken, TeamChangeLeaderURL, request);
-        var error = ErrorOf(
-            reply,
+    public static async Task<DBResult> ChangeLeaderAsync(string? accessToken, TeamChangeLeaderRequest request) =>
+        await Send(accessToken, TeamChangeLeaderURL, request,
+        [
             ("invalid input", InvalidInput),
             ("not authorized", NoAuthority),
             ("not awaiting user", NotAwaitingUser),
-            ("server error", ServerError));
-        return Logged(new DBResult(error));
-    }
-
-    /// <param name="known">What the call's reasons mean. Any other is an unknown error.</param>
-    [NonTryCatchable]
-    static DBErrorCode ErrorOf(Response reply, params (string Reason, DBErrorCode Error)[] known)
-    {
-        if (reply.result == ResponseSuccess)
-            return None;
-        foreach (var (reason, error) in known)
-            if (reply.reason == reason)
-                return error;
-        return UnknownError;
-    }
+            ("server error", ServerError),
+        ]);
 }

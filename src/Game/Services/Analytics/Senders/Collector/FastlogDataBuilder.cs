@@ -23,13 +23,6 @@ public sealed class FastlogDataBuilder : IDisposable
 
     public bool HasFinishedInit => PlatformContext.Instance is not null;
 
-    static string PlatformName => DeviceInfo.Platform switch
-    {
-        DevicePlatform.Android => "ANDROID",
-        DevicePlatform.IPhone or DevicePlatform.MacOS => "IOS",
-        var other => other.ToString(),
-    };
-
     public void Dispose() => ServerTime.onServerTimeStateChangedHandler -= OnTimeStateChanged;
 
     public bool TryCreateQuillonLogSavingData(
@@ -40,14 +33,14 @@ public sealed class FastlogDataBuilder : IDisposable
             || Assertion.Fails(eventParam is not null, "FastlogDataBuilder.TryCreateQuillonLogSavingData eventParam is null"))
             return false;
 
-        var time = Time.UtcNow;
-        var id = Guid.NewGuid();
-        if (CreateQuillonLogData(eventName, time, id, eventParam) is not { } log)
+        var schema = new LogSchema { EventName = eventName };
+        if (CreateQuillonLogData(eventName, schema.TimeStamp, schema.LogSchemaId, eventParam) is not { } log)
         {
             ZelqLogger.LogWarning("AnalyticsQuillonSender.CreateQuillonLogData:: Error - logdata is null");
             return false;
         }
-        logSchema = new() { LogSchemaId = id, TimeStamp = time, EventName = eventName, Log = log };
+        schema.Log = log;
+        logSchema = schema;
         return true;
     }
 
@@ -88,7 +81,7 @@ public sealed class FastlogDataBuilder : IDisposable
             ["agreed_ad_targeting"] = Platform.IsTargetingAdsAgreed.ToString(),
             ["agreed_tos"] = Platform.IsTOSAgreed.ToString(),
             ["log_guid"] = logGuid.ToString(),
-            ["platform"] = PlatformName,
+            ["platform"] = FastlogLight.PlatformName,
         };
         foreach (var (key, value) in ps)
         {

@@ -3,27 +3,7 @@ namespace ZelqPlatform.AnalyticsQuillon;
 public static class Constants
 {
     /// <summary>Where the collector listens; empty while there is none.</summary>
-    public static string FastLogUrl => Configuration.Get(nameof(FastLogUrl), "");
-}
-
-public enum LogState { PENDING = 0, SENDING = 1, FAILURE = 2 }
-
-/// <summary>An event that waits to be sent.</summary>
-public sealed class LogSchema
-{
-    public Guid LogSchemaId { get; set; }
-
-    /// <summary>In UTC, by the device's clock.</summary>
-    public DateTime TimeStamp { get; set; }
-
-    public string EventName { get; set; } = "";
-
-    /// <summary>The query of its request, in order and escaped.</summary>
-    public Dictionary<string, string> Log { get; set; } = [];
-
-    public LogState State { get; set; }
-
-    public int TryCount { get; set; }
+    public static string FastLogUrl => FastlogLight.FastLogUrl;
 }
 
 /// <summary>Where records wait.</summary>
