@@ -86,7 +86,7 @@ public class LeagueBanner : Component
             timerHolder.SetFinishTime(myData);
             return;
         }
-        labelText.SetWords("Finished!");
+        labelText.Write("Finished!");
         BadgeWrapper.TryAddAndUpdate(VantrelLeagueHelper.EventFinishBadgePath);
     }
 

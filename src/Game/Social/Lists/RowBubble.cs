@@ -45,7 +45,7 @@ public abstract class RowBubble : CustomUIBehaviour
 
     public ZelqResult SetViewProfile(bool isProfile)
     {
-        RtlTextHelper.SetText(btn_Text!, LocalizationHelper.GetString(isProfile ? "View Profile" : "View Team"));
+        btn_Text!.Write(isProfile ? "View Profile" : "View Team");
         return ZelqResult.Success;
     }
 
