@@ -48,7 +48,8 @@ sealed partial class FrameCauses : EventListener
         var last = GC.GetGCMemoryInfo(GCKind.Any);
         frames.Add((start, DateTime.UtcNow, string.Create(CultureInfo.InvariantCulture,
             $"{place}: {milliseconds:0.0} ms, {count} methods compiled in {compilation:0.0} ms, collector {stop:0.0} ms, "
-                + $"{kilobytes} KB new, {touched} pages touched; last collected: generation {last.Generation}, {last.PromotedBytes / 1024} KB stayed")));
+                + $"{kilobytes} KB new, {touched} pages touched; last collected: generation {last.Generation}, "
+                + $"{last.PromotedBytes / 1024} KB stayed")));
     }
 
     /// <summary>By this thread. Each can take 14 µs on a virtual machine.</summary>

@@ -45,7 +45,8 @@ public class AnimatorTests : EngineTest
         calls.Clear();
     }
 
-    string Pose => $"{animator.transform.LocalScale.X:0.##} {lid.LocalAngle:0.#} {(lid.gameObject.ActiveSelf ? "lid" : "-")} {face.LocalPosition.Y:0.##}";
+    string Pose => $"{animator.transform.LocalScale.X:0.##} {lid.LocalAngle:0.#} "
+        + $"{(lid.gameObject.ActiveSelf ? "lid" : "-")} {face.LocalPosition.Y:0.##}";
 
     [Fact]
     public void A_trigger_plays_a_clip_and_the_end_leads_on()

@@ -35,7 +35,8 @@ partial class Journey
 
     static string[] CallersOf(StackTrace trace) =>
     [
-        .. trace.GetFrames().Select(static frame => frame.GetMethod()?.DeclaringType is { } type ? NameOf(type, frame.GetMethod()!.Name) : "")
+        .. trace.GetFrames().Select(static frame => frame.GetMethod())
+            .Select(static method => method?.DeclaringType is { } type ? NameOf(type, method.Name) : "")
             .Where(static name => name.Length > 0).Distinct().Take(4),
     ];
 

@@ -74,7 +74,8 @@ sealed class Diary
         }
         Console.WriteLine($"\nThe most popups that came by themselves in one visit of the lobby: {LongestRow.Count} ({LongestRow.When})");
         Console.WriteLine(
-            $"Lost levels that could be continued for coins: {Continues}; he had the coins for {AffordableContinues}, and paid for {PaidContinues}");
+            $"Lost levels that could be continued for coins: {Continues}; "
+                + $"he had the coins for {AffordableContinues}, and paid for {PaidContinues}");
         Print("Gained", Gains);
         Print("Spent", Uses);
     }
@@ -83,7 +84,9 @@ sealed class Diary
     {
         Console.WriteLine($"\n{title}: {side.Values.Sum(static account => account.Items.GetValueOrDefault(Common.ITEM_COIN))} coins");
         foreach (var (source, account) in side)
-            Console.WriteLine(
-                $"{source,-36}{account.Bookings,6} x  {string.Join(", ", account.Items.Select(static item => $"{item.Value} {item.Key}"))}");
+        {
+            var items = string.Join(", ", account.Items.Select(static item => $"{item.Value} {item.Key}"));
+            Console.WriteLine($"{source,-36}{account.Bookings,6} x  {items}");
+        }
     }
 }

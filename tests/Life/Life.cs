@@ -100,7 +100,8 @@ sealed class Life : Regular
         var coins = Wallet.GetItemCount(Common.ITEM_COIN);
         var (native, unused) = NativeMemory.Bytes();
         var database = Player.HasServer ? SQLitePCL.raw.sqlite3_memory_used() : 0;
-        return $"{coins} coins, {objects} objects, save {save / 1024} KB, process {Environment.WorkingSet / Megabyte:F0} MB: heap {heap:F0}, "
-            + $"native {native / Megabyte:F0} ({database / Megabyte:F0} of it the server's database), freed but kept {unused / Megabyte:F0}";
+        return $"{coins} coins, {objects} objects, save {save / 1024} KB, process {Environment.WorkingSet / Megabyte:F0} MB: "
+            + $"heap {heap:F0}, native {native / Megabyte:F0} ({database / Megabyte:F0} of it the server's database), "
+            + $"freed but kept {unused / Megabyte:F0}";
     }
 }

@@ -14,7 +14,10 @@ partial class Regular
 
     /// <summary>The controls that he uses wherever he finds them, by what their names begin with.</summary>
     static readonly string[] wanted =
-        ["Claim", "Collect", "Join", "Start", "Enter", "Open", "Clean", "Accept", "Agree", "Invite", "Watch", "Next", "Continue", "Play on for free"];
+    [
+        "Claim", "Collect", "Join", "Start", "Enter", "Open", "Clean", "Accept", "Agree", "Invite", "Watch", "Next", "Continue",
+        "Play on for free",
+    ];
 
     /// <summary>He keeps his account and his team, and doesn't quit by accident.</summary>
     static readonly string[] shunned = ["Leave", "Kick", "Delete", "Sign out", "Quit", "Pause", "Skip"];

@@ -60,7 +60,8 @@ public class AccountTests : CoreTest
         Server.Dispose();
         var whole = File.ReadAllBytes(path);
         var id = Encoding.ASCII.GetBytes(players[200].UserId);
-        var pages = Enumerable.Range(1, whole.Length / PageSize - 1).Where(page => whole.AsSpan(page * PageSize, PageSize).IndexOf(id) >= 0);
+        var pages = Enumerable.Range(1, whole.Length / PageSize - 1)
+            .Where(page => whole.AsSpan(page * PageSize, PageSize).IndexOf(id) >= 0);
         foreach (var page in pages.ToArray())
         {
             Server.Dispose();

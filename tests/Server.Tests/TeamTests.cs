@@ -161,7 +161,8 @@ public class TeamTests : CoreTest
     public void A_session_hears_nothing_more_after_a_false_token_and_no_packet_of_countless_frames()
     {
         var flood = string.Join('\u001e', Enumerable.Repeat("40{\"token\":\"x\"}", 15));
-        string session = "EIO=4&transport=polling&sid=" + JsonNode.Parse(Server.Handle(Socket("GET", "EIO=4&transport=polling")).Text[1..])!["sid"];
+        const string polling = "EIO=4&transport=polling";
+        string session = polling + "&sid=" + JsonNode.Parse(Server.Handle(Socket("GET", polling)).Text[1..])!["sid"];
         Assert.Equal(200, Server.Handle(Socket("POST", session, flood)).Status);
         Assert.Single(Server.Handle(Socket("GET", session)).Held!.Result.Text.Split('\u001e'));
         Assert.Equal(400, Server.Handle(Socket("POST", session, flood + '\u001e' + flood)).Status);
@@ -176,9 +177,12 @@ public class TeamTests : CoreTest
         ann.Found("Foxes");
         bob.Join(ann.TeamId);
         for (var i = 0; i < 2; i++)
-            Assert.True((bool)ann.Ask("sendGift", new { teamId = ann.TeamId, eventId = "seasonpass-105", subType = "premium" })!["success"]!);
+            Assert.True(SendsGift("seasonpass-105"));
         foreach (var season in (string[])["seasonpass-104", "seasonpass-106", "season 3"])
-            Assert.False((bool)ann.Ask("sendGift", new { teamId = ann.TeamId, eventId = season, subType = "premium" })!["success"]!);
+            Assert.False(SendsGift(season));
+        bool SendsGift(string season) =>
+            (bool)ann.Ask("sendGift", new { teamId = ann.TeamId, eventId = season, subType = "premium" })!["success"]!;
+
         Now += TimeSpan.FromSeconds(1);
         cyd.Join(ann.TeamId);
 

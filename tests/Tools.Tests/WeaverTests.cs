@@ -44,7 +44,8 @@ public sealed class WeaverTests : IDisposable
     [InlineData("Task[]? M(string text) => [Task.Delay(int.Parse(text))];", null)]
     [InlineData(
         "int M(string text) => Flag(false, null) ? 1 : 0; bool Flag(bool own, Sample? other) => (own ? this : other!).flag; bool flag;", 0)]
-    [InlineData("int M(string text) => ((IComparer<string>)new Other()).Compare(text, text) - 1; class Other : IComparer<string> { int IComparer<string>.Compare(string? x, string? y) => int.Parse(x!); }", -2)]
+    [InlineData("int M(string text) => ((IComparer<string>)new Other()).Compare(text, text) - 1; "
+        + "class Other : IComparer<string> { int IComparer<string>.Compare(string? x, string? y) => int.Parse(x!); }", -2)]
     [InlineData("string M(string text) => Cut(ref text); [FailureValue(Member = nameof(text))] string Cut(ref string text) => text[9..];",
         "text")]
     [InlineData("int M(string text) => Any().Count; [FailureValue(Neutral.Empty)] ISet<int> Any() => new HashSet<int> { int.Parse(\"\") };",
@@ -60,7 +61,8 @@ public sealed class WeaverTests : IDisposable
     [InlineData("private")]
     public void Tables_reach_hooks_of_every_visibility(string visibility) =>
         Assert.Equal("text",
-            Run($"{visibility} class Inner {{ [Startup(StartupPhase.BeforeSplash)] {visibility} static void Hook() {{ }} }} string M(string text) => text;"));
+            Run($"{visibility} class Inner {{ [Startup(StartupPhase.BeforeSplash)] {visibility} static void Hook() {{ }} }} "
+                + "string M(string text) => text;"));
 
     object? Run(string members)
     {

@@ -71,7 +71,8 @@ static class Sheet
         {
             text.Append($"\n## {atlas.Name}\n\n{(atlas.Note == "" ? "" : atlas.Note + "\n\n")}");
             foreach (var group in atlas.Pictures.GroupBy(picture => FormattableString.Invariant(
-                $"{Shown(picture, picture.Width):0.#} x {Shown(picture, picture.Height):0.#}{(picture.Border == null ? "" : ", stretches")}")))
+                $"{Shown(picture, picture.Width):0.#} x {Shown(picture, picture.Height):0.#}{
+                    (picture.Border == null ? "" : ", stretches")}")))
                 text.Append($"- {group.Key}: {string.Join(", ", group.Select(picture => $"`{picture.Name}`"))}\n");
         }
         return text.ToString();

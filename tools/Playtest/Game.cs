@@ -14,8 +14,6 @@ sealed class Game
     /// <summary>Who needs so many can't clear it.</summary>
     public const int MaxShots = 80;
 
-    const int BombLevel = 4, BeamLevel = 8;
-
     readonly StepClock clock = new(DateTime.UnixEpoch);
     readonly PuzzleCtrl puzzle;
 
@@ -50,8 +48,8 @@ sealed class Game
         level.boardCondition.moveCount = MaxShots;
         puzzle.LoadLevel(level, isFreeBooster: false, isTripleSwap: false, GameMode.Normal, instant: true, isRetry: false,
             curRewardMultiplier: 1);
-        puzzle.isUnlockFire = level.levelNumber >= BombLevel;
-        puzzle.isUnlockBeam = level.levelNumber >= BeamLevel;
+        puzzle.isUnlockFire = level.levelNumber >= TutorialInfo.BombLevel;
+        puzzle.isUnlockBeam = level.levelNumber >= TutorialInfo.BeamShotLevel;
         puzzle.IsRecyclerActive = level.levelNumber >= BubbleConstants.BubbleRecycler.DefaultUnlockLevel;
         while (puzzle.IsStart)
             Frame();

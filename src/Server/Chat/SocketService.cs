@@ -171,7 +171,8 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
     void Dispatch(SocketSession session, string json)
     {
         // A ban may have come since he connected, or his token may have been withdrawn.
-        if (Server.Get<Accounts>().OwnerOfToken(session.Token) != session.UserId || Server.Get<Bans>().IsInForce(session.UserId!, Bans.Login))
+        if (Server.Get<Accounts>().OwnerOfToken(session.Token) != session.UserId
+            || Server.Get<Bans>().IsInForce(session.UserId!, Bans.Login))
             End(session);
         else if (Wire.Read<JsonElement[]>(json) is [{ ValueKind: JsonValueKind.String } name, var argument])
             OnEvent(session, name.GetString()!, argument.GetRawText());

@@ -14,7 +14,7 @@ sealed class ConnectionLimits(ServerSettings settings)
 {
     const int Most = 10_000, Least = 32, UsualFiles = 1024;
 
-    /// <summary>The other half is left for the database, the logs and the runtime, and for connections that are just being refused.</summary>
+    /// <summary>The other half is left for the database, the logs, the runtime, and connections that are just being refused.</summary>
     static readonly int most = Math.Clamp(OpenFiles() / 2, Least, Most);
 
     /// <summary>Of one network.</summary>

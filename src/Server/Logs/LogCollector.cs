@@ -22,7 +22,10 @@ public sealed class LogCollector(ServerCore server) : Service(server)
     public override IEnumerable<Route> Routes =>
     [
         // A game sends each record only once, also those that tell how a maintenance meets its players.
-        Get("", call => Record(call, "event", call.Request.Query)) with { Access = Access.Open, Limit = records, IgnoresMaintenance = true },
+        Get("", call => Record(call, "event", call.Request.Query)) with
+        {
+            Access = Access.Open, Limit = records, IgnoresMaintenance = true,
+        },
         Get("/log.xlg", call => Record(call, "solver", call.Request.Query)) with { Access = Access.Open, Limit = records },
         UploadRoute("v1"),
         UploadRoute("test"),

@@ -121,6 +121,48 @@ public class NewerCopyJourney : AccountJourney
     }
 
     [Fact]
+    public void A_team_whose_answer_was_lost_is_paid_from_the_copy_that_stays()
+    {
+        const string Founding = "/teams/create";
+        BeginOnBoth(level: 31);
+        Server.DelayNextReply(Founding, double.PositiveInfinity);
+        TeamDBController.Instance.CreateMyTeamAsync("Classic ACE", "", badgeIndex: 0, minLevel: 1, isClosed: false).Forget();
+        WaitUntil(() => Server.Calls(Founding) > 0, "he founds no team");
+
+        GoTo(first);
+        Sync(KeepServer);
+        Gain(50);
+        Upload();
+        var coins = Coins;
+        GoTo(second);
+        Sync(KeepServer);
+        Seconds(5);
+        Assert.Equal(coins - 50, Coins);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void What_the_other_computer_sends_while_he_is_asked_comes_with_its_copy(double delay)
+    {
+        BeginOnBoth();
+        Gain(50);
+        Upload();
+        var other = Server.NewPlayer();
+        (other.UserId, other.Token) = (TrovaneHelper.UserId!, TrovaneHelper.AccessToken);
+        var wallet = CopyWith(Level, coins: 900)["wallet"];
+        var device = SorvanicHelper.DeviceId;
+
+        GoTo(first);
+        Server.DelaySeconds = delay;
+        WaitFor<SyncInProgressPopupHandler>();
+        Assert.Equal("success", (string?)other.PostForm("/saves/UpdateData", ("deviceId", device), ("maps[wallet]", wallet))["result"]);
+        Choose(KeepServer);
+        Sync();
+        Assert.Equal(900, Coins);
+    }
+
+    [Fact]
     public void A_teammates_badge_goes_into_the_copy_that_stays()
     {
         const int Guitar = 33;
@@ -176,6 +218,7 @@ public class NewerCopyJourney : AccountJourney
     [InlineData("no network")]
     [InlineData("closed at once")]
     [InlineData("lost reply")]
+    [InlineData("slow server")]
     public void What_was_never_sent_goes_up_at_the_next_start(string fault)
     {
         BeginOnBoth();
@@ -184,7 +227,10 @@ public class NewerCopyJourney : AccountJourney
             Server.LoseNextReply("/UpdateData");
         WinLevel();
         Dismiss();
+        Server.DelaySeconds = fault == "slow server" ? 5 : 0;
         Gain(200);
+        if (fault == "slow server")
+            Seconds(3);
         if (fault == "no network")
             Upload();
         if (fault == "lost reply")
@@ -192,8 +238,9 @@ public class NewerCopyJourney : AccountJourney
         var coins = Coins;
         Quit();
         Server.IsDown = false;
+        Server.DelaySeconds = 0;
         StartUndisturbed();
-        Sync(KeepCurrent);
+        Sync();
         Assert.Equal((12, coins), (Level, Coins));
 
         GoTo(first);
@@ -240,7 +287,7 @@ public class NewerCopyJourney : AccountJourney
     [Theory]
     [InlineData("/GetSocialId")]
     [InlineData("/LoadData")]
-    public void A_backup_comes_back_after_a_lost_reply_too(string lost)
+    public void A_backup_that_comes_late_keeps_what_was_bought_meanwhile(string lost)
     {
         Begin(new() { Level = 1200, Coins = 700, KeepsPopups = true });
         Restart();
@@ -249,8 +296,13 @@ public class NewerCopyJourney : AccountJourney
         Launch(saved: Preferences.Wipe);
         WaitUntil(static () => Scene.CurrentScene() != null && !Scene.IsChanging, "the first page doesn't come");
         Assert.Equal(0, Level);
-        Restart();
-        Assert.Equal((1199, 700), (Level, Coins));
+        var pack = OfferService.Instance.GetOfferByProductId("coin1")!;
+        Await(OfferService.Instance.PurchaseOffer(pack));
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Equal((1199, 700 + pack.Rewards.Single().ItemCount), (Level, Coins));
+        }
     }
 
     [Fact]

@@ -31,6 +31,35 @@ public class TwoComputersJourney : AccountJourney
         Assert.Equal(paid, Coins);
     }
 
+    [Fact]
+    public void An_ended_season_of_the_pass_pays_once_though_both_have_paid_without_a_network()
+    {
+        var (first, second) = EarnPassOnBoth();
+        var before = Coins;
+        Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+        Server.IsDown = true;
+        List<int> paid = [];
+        foreach (var folder in (string[])[first, second])
+        {
+            Folder = folder;
+            for (var entry = 0; entry < 3; entry++)
+            {
+                Start();
+                Dismiss();
+                Quit();
+            }
+            paid.Add(Coins);
+        }
+        Assert.True(paid[0] > before);
+        Server.IsDown = false;
+        foreach (var folder in (string[])[first, second, first])
+        {
+            ComeBackTo(folder);
+            paid.Add(Coins);
+        }
+        Assert.Single(paid.Distinct());
+    }
+
     /// <summary>The lobby pays in the start that ends the season, since it isn't the first of that day.</summary>
     [Theory]
     [InlineData(0, true)]
@@ -251,7 +280,7 @@ public class TwoComputersJourney : AccountJourney
 
     [Theory]
     [InlineData(0, null)]
-    [InlineData(1, null)]
+    [InlineData(2, null)]
     [InlineData(0, "/members/read")]
     public void The_talk_is_that_of_the_accounts_own_team(int secondsAReply, string? lostReply)
     {

@@ -132,8 +132,9 @@ public class GenerationTests : BoardTest
     {
         PlayerInfo.Prefix = DataSetHelper.ExpandSet;
         var changes = 0;
-        ForEachBoard(Level(50, 30, level =>
-            level.bubbles = [.. from y in Enumerable.Range(0, 30) from x in Enumerable.Range(0, 11 - y % 2) select new Data.Rizuzi(0, x, y, 99)]), 300, level =>
+        List<Data.Rizuzi> bubbles =
+            [.. from y in Enumerable.Range(0, 30) from x in Enumerable.Range(0, 11 - y % 2) select new Data.Rizuzi(0, x, y, 99)];
+        ForEachBoard(Level(50, 30, level => level.bubbles = bubbles), 300, level =>
         {
             var column = Enumerable.Range(18, 12).Select(y => level[4, y]!.bubbleInfo.c).Reverse().ToList();
             var runs = new List<int>();

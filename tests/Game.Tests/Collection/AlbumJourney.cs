@@ -75,6 +75,22 @@ public partial class AlbumJourney : Journey
     }
 
     [Fact]
+    public void The_plainer_chest_shows_an_emblem_and_puts_it_on_the_profile()
+    {
+        Begin(AlbumPlayer.With(static _ => 1));
+        Scene.ShowPopup(nameof(RewardChestPopup),
+            new RewardChestPopup.Param(CollectionRoundRewardFlow.DisplayRewards(1), RewardChestBase.EventType.CollectionFinal));
+        Tap("Claim");
+        See("Continue");
+        var emblem = Active<RewardDrawer>().Single(static cell => CollectionEmblemItem.IsEmblem(cell.ItemId));
+        Assert.InRange(emblem.VisualWorldHeight * 64, 309, 311);
+
+        Tap("Continue");
+        WaitUntil(() => emblem == null, "the popup stays");
+        Assert.Equal(CollectionEmblemGrade.Gold, CollectionEmblem.GradeOf(CollectionManager.Profile.equippedEmblem));
+    }
+
+    [Fact]
     public void A_pack_of_the_season_pass_opens_when_it_is_claimed()
     {
         Begin(AlbumPlayer.With(static _ => 0));

@@ -13,7 +13,9 @@ public class VwBackendTests : GameTest
                 "result": "success",
                 "group": {
                     "leaderboard": {
-                        "broken": { "name": "Ann", "metaData": { "teamInfo": { "metaData": { "badgeIndex": "none" } }, "x": [1] }, {{Rest}} },
+                        "broken": {
+                            "name": "Ann", "metaData": { "teamInfo": { "metaData": { "badgeIndex": "none" } }, "x": [1] }, {{Rest}}
+                        },
                         "scoreless": { "name": "Bob", {{Rest}} },
                         "nobody": null,
                         "whole": {

@@ -44,7 +44,8 @@ public class PlatformTests : GameTest
     [Theory]
     [InlineData(0, 1024, 1f, "SU(False) LL(False) LR(False) EC(False) AT(False) DA(False) EI(False) IW(False) FQ(1)")]
     [InlineData(-5, 1024, 1f, null)]
-    [InlineData(0x200 | 1 << 14, 0x200 | 1 << 14, 0.5f, "SU(False) LL(False) LR(False) EC(False) AT(False) DA(False) EI(False) IW(True) FQ(0.5)")]
+    [InlineData(0x200 | 1 << 14, 0x200 | 1 << 14, 0.5f,
+        "SU(False) LL(False) LR(False) EC(False) AT(False) DA(False) EI(False) IW(True) FQ(0.5)")]
     [InlineData(0xC00, 0xC00, 3f, null)]
     public void The_flag_word_switches_single_players(int given, int kept, float adFrequency, string? text)
     {

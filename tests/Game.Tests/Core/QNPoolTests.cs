@@ -80,7 +80,8 @@ public class QNPoolTests : GameTest
 
     [Theory]
     [InlineData(false, "pool_deep_profile",
-        "date,itemName,activeCount,inactiveCount\n12:00:00,Cell,0,1\n12:00:00,Cell,1,0\n12:00:00,Cell,1,1\n12:00:00,Cell,2,0\n12:00:00,Cell,1,1\n")]
+        "date,itemName,activeCount,inactiveCount\n"
+            + "12:00:00,Cell,0,1\n12:00:00,Cell,1,0\n12:00:00,Cell,1,1\n12:00:00,Cell,2,0\n12:00:00,Cell,1,1\n")]
     [InlineData(true, "pool_simple_profile", "itemName,minTotal,maxTotal\nCell,0,2\n")]
     public void A_recorder_tells_how_many_objects_are_needed(bool isSimple, string file, string profile)
     {

@@ -15,7 +15,10 @@ public class RemoteConfigTests : ServerTest
     {
         Table("zelqplatform.configuration", """{"bundle":"a.b.c","storeType":2}""");
         Table("kestrom.configuration",
-            """{"TargetEnv":"production","configs":{"production":{"remoteconfig":{"url":"https://config.test","fetchTimeoutInMilliseconds":2000,"minimumFetchIntervalInMilliseconds":3000}}}}""");
+            """
+            {"TargetEnv":"production","configs":{"production":{"remoteconfig":{
+                "url":"https://config.test","fetchTimeoutInMilliseconds":2000,"minimumFetchIntervalInMilliseconds":3000}}}}
+            """);
         config = KestromRemoteConfig.GetInstance;
         config.SetDefaults(new() { ["maxLevel"] = "100", ["kept"] = "yes" });
         config.OnConfigUpdateListener += (_, _) => updates++;
@@ -94,8 +97,8 @@ public class RemoteConfigTests : ServerTest
     public void Players_are_asked_to_update(string offered, bool isOptional, string own, bool isNeeded)
     {
         StoreUpdateHelper.LastSkippedVersion = "2.6.0";
-        var record =
-            $$"""{"version":"{{offered}}","isOptionalUpdate":{{(isOptional ? "true" : "false")}},"title":"English:New|Klingon:x|French:a:b\\nc"}""";
+        var optional = isOptional ? "true" : "false";
+        var record = $$"""{"version":"{{offered}}","isOptionalUpdate":{{optional}},"title":"English:New|Klingon:x|French:a:b\\nc"}""";
         Answer = _ => Says(Json.Default.Write(new { result = "success", data = new[] { new { name = "StoreUpdate", value = record } } }));
         Result(config.FetchAndActivateAsync());
 

@@ -10,7 +10,8 @@ public class SoundNameTests : GameTest
     /// <summary>
     /// The first argument of what plays, with its alternatives; a popup's or a race's own sound; lists, settings and cues.
     /// </summary>
-    const string Uses = @"(SoundWrapper\.\w+|PlaySound(Delayed)?)\([^,;)$]*|(PopupSound\w+|\wSoundName) =>[^;]*|[sS]ounds? = \[[^\]]*|Sound[AB]? = ""[^""]*"""
+    const string Uses = @"(SoundWrapper\.\w+|PlaySound(Delayed)?)\([^,;)$]*|(PopupSound\w+|\wSoundName) =>[^;]*"
+        + @"|[sS]ounds? = \[[^\]]*|Sound[AB]? = ""[^""]*"""
         + @"|\.Sound\([^,]*, [^,)]*";
 
     [Fact]

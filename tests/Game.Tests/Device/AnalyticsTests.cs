@@ -59,7 +59,10 @@ public class AnalyticsTests : GameTest
         string fires = string.Join('/', Enumerable.Repeat("fire", 21)),
             play = "Clearinfo 1 0.00  -1_3  30_0_26_4 popallbubbles_50_0 0  900 0  ";
         Assert.Equal(
-            [$"{play}{fires[..99]} coin_0 0", $"{play}next next 0", $"Clearinfo_usedItems  {fires[..99]} {fires[99..]}", "Clearinfo_inventoryItems  coin_0"],
+            [
+                $"{play}{fires[..99]} coin_0 0", $"{play}next next 0",
+                $"Clearinfo_usedItems  {fires[..99]} {fires[99..]}", "Clearinfo_inventoryItems  coin_0",
+            ],
             collector.Heard);
     }
 

@@ -109,11 +109,12 @@ public class OwnCodeJourney : Journey
 
         public override void OnClickBtn() => Scene.ShowPopup(nameof(StampPopup));
 
-        public static GameObject Build() => BannerKit.Build<StampBanner>(new(BannerShape.Disc, KeyColour.Leaf, "icon_gift"), (banner, view) =>
-        {
-            banner.view = view;
-            banner.btn = view.Button;
-        });
+        public static GameObject Build() =>
+            BannerKit.Build<StampBanner>(new(BannerShape.Disc, KeyColour.Leaf, "icon_gift"), (banner, view) =>
+            {
+                banner.view = view;
+                banner.btn = view.Button;
+            });
     }
 
     sealed class StampPopup : BasePopupHandler

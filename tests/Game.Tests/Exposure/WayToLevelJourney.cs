@@ -82,4 +82,39 @@ public class WayToLevelJourney : PlanJourney
         Assert.True(Scene.CurrentPopup == null);
         Assert.Contains(Shown(Plans[^1]), step => step.Key == "ShowPiggyBankPopupUnLockLevel");
     }
+
+    [Fact]
+    public void A_floors_view_that_a_level_cuts_short_comes_on_the_next_visit()
+    {
+        Begin(new() { Level = 55, Date = "2027-03-16 12:00" });
+        var climb = WipeUpManager.Instance;
+        climb.ConfirmJoin(fromForcedPopup: false);
+        climb.CheatAddScore(4);
+        StartLevel();
+        climb.OnLevelCleared(false, false, 1);
+        MakeNextEntry(ExposurePolicy.ProgressMinOrdinal);
+        QuitLevel();
+        // What slides out of a banner is read first.
+        Find<WipeUpBanner>().failBubble.bubble.Show(hideDelay: 60);
+        WaitUntil(
+            () => ExposureLedgerStore.Load().GetProgress(LevelSceneHandler.WipeUpStepKey, climb.UserData.eventInfoSeasonId) == 1,
+            "the view isn't planned");
+        Assert.Null(Scene.CurrentPopup);
+        Lobby.OnClickLevelButton(Player.Level, GameMode.Normal, isForceForCheat: true);
+        WaitFor<ReadyPopup>();
+        Tap("Play");
+        WaitUntil(static () => MayShoot, "the level doesn't begin");
+
+        QuitLevel();
+        DismissUntil<WipeUpMainPopup>();
+        Dismiss();
+        Assert.Equal(0, climb.GetPendingForcedViewStep());
+    }
+
+    void QuitLevel()
+    {
+        PlayPage.ShowPausePopup();
+        WaitFor<PausePopupHandler>().OnClickQuit();
+        WaitUntil(static () => Scene.CurrentScene().Live() is LevelSceneHandler { HasExposureSession: true }, "the lobby doesn't come");
+    }
 }

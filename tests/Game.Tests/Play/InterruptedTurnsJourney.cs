@@ -73,6 +73,21 @@ public class InterruptedTurnsJourney : Journey
     }
 
     [Fact]
+    public void A_shot_that_is_repeated_counts_once_for_the_quests()
+    {
+        const int Enough = 20;
+        Begin(new() { Level = 120, Items = { ["rainbow"] = Enough }, Date = "2027-03-16 12:00" });
+        for (var change = 1; change <= 4; change++)
+        {
+            ReadyForShot();
+            PlayUntilChange(change, () => ShootItem("rainbow"));
+            Kill();
+            var mission = DailyQuestManager.GetActiveSeasonSO()!.slots.Single(static slot => slot.missionType == DailyQuestType.UseBooster);
+            Assert.Equal(Enough - Wallet.GetItemCount("rainbow"), DailyQuestManager.GetSlotProgress(mission.slotIndex));
+        }
+    }
+
+    [Fact]
     public void Another_save_brings_back_nothing_that_was_used_with_the_old_one()
     {
         BeginWithEverything();

@@ -69,5 +69,17 @@ public class GamepadTests : PuzzleTest
         Frame();
         Assert.False(GamepadInput.IsActive);
         Assert.Equal(new(50, 60), GamepadInput.PointerPosition);
+
+        // The mouse lies still where it was left, and its first click counts.
+        InputQueue.Move(Screen.Size / 2);
+        Frame();
+        Pad(PadButtons.East);
+        Frame(2);
+        Assert.True(GamepadInput.IsActive);
+        InputQueue.Press(Screen.Size / 2);
+        InputQueue.Release(Screen.Size / 2);
+        Frame(4);
+        Assert.False(GamepadInput.IsActive);
+        Assert.Equal(2, clicks);
     }
 }

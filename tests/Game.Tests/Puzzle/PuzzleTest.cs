@@ -75,7 +75,8 @@ public abstract class PuzzleTest : GameTest
             puzzle.onPuzzleClear -= Clear;
         }
         Assert.Fail(
-            $"The level doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}, {puzzle.remainCount} moves left\n{level}");
+            $"The level doesn't end: {puzzle.State}, {puzzle.Pump?.State}, {puzzle.GetShooterState()}, "
+                + $"{puzzle.remainCount} moves left\n{level}");
         return false;
     }
 

@@ -11,7 +11,10 @@ public class RandomBoardTests : PuzzleTest
         or BubbleType.RandomAssists or BubbleType.Wolf or BubbleType.WolfNeighbor or BubbleType.Carrot))];
     static readonly BubbleType[] covers = [.. Enum.GetValues<BubbleType>().Where(PuzzleCtrl.IsCoverType)];
     static readonly BubbleType[] shots =
-        [BubbleType.Normal, BubbleType.Normal, BubbleType.Normal, BubbleType.Fire, BubbleType.Rainbow, BubbleType.Lightning, BubbleType.ColorSparkBall2];
+    [
+        BubbleType.Normal, BubbleType.Normal, BubbleType.Normal, BubbleType.Fire, BubbleType.Rainbow, BubbleType.Lightning,
+        BubbleType.ColorSparkBall2,
+    ];
 
     readonly Random random = new(5);
 

@@ -120,7 +120,11 @@ public class SnapshotTests : GameTest
             reasons.Add(ReasonOf(Signed(changed)));
         }
         Assert.Superset(
-            new HashSet<SnapshotRejectReason> { None, BodyMalformed, InvalidCoordinate, InvalidBubbleType, InvalidColor, BodyLengthMismatch }, reasons);
+            new HashSet<SnapshotRejectReason>
+            {
+                None, BodyMalformed, InvalidCoordinate, InvalidBubbleType, InvalidColor, BodyLengthMismatch,
+            },
+            reasons);
         ExpectFailure("");
     }
 

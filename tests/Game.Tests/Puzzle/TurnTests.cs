@@ -11,7 +11,8 @@ public class TurnTests : PuzzleTest
         V R R orR
         . .
         """)]
-    [InlineData("a fireball flies while the board moves, and what it hits falls", "MATCH DROP CLOUD WING END FAIRY DROP CLOUD WING END IDLE", """
+    [InlineData("a fireball flies while the board moves, and what it hits falls",
+        "MATCH DROP CLOUD WING END FAIRY DROP CLOUD WING END IDLE", """
         V R R fbR V V V V V V V
         """)]
     [InlineData("lava melts once, after all else", "MATCH DROP CLOUD WING END LAVA DROP CLOUD WING END IDLE", """

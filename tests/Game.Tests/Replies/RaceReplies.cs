@@ -73,6 +73,6 @@ public class RaceReplies : ReplyJourney
         TakeName();
     }
 
-    int MyScore() => Await(new VantrelRaceAdapter().SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>()
+    int MyScore() => Await(VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>()
         .Single(static racer => racer.IsMe).Score;
 }

@@ -42,6 +42,38 @@ public class VideoRewardsJourney : Journey
     }
 
     [Theory]
+    [InlineData("before the try", 4)]
+    [InlineData("before the first shot", 4)]
+    [InlineData("after the first shot", 3)]
+    [InlineData("after he has given up", 3)]
+    public void A_free_booster_comes_to_the_purse_when_the_game_ends_before_its_first_shot(string end, int expected)
+    {
+        Begin(new() { Level = 41, Items = { ["magicbomb"] = 1, ["waterballoon"] = 1, ["tripleswap"] = 1 } });
+        RunOutOfMoves();
+        var popup = DismissUntil<FailPopupHandler>();
+        Tap("Free");
+        SeeVideoUntil(() => popup.readyBoosters.Any(cell => cell.isFreeBooster));
+        if (end.Contains("shot"))
+        {
+            Tap("Retry");
+            Seconds(2);
+            StartLevel();
+        }
+        if (end.StartsWith("after the"))
+        {
+            Shoot(1);
+            Seconds(2);
+        }
+        if (end.Contains("given up"))
+            LeaveLevel();
+        for (var start = 0; start < 2; start++)
+        {
+            Kill();
+            Assert.Equal(expected, Boosters[4..].Sum(Wallet.GetItemCount));
+        }
+    }
+
+    [Theory]
     [InlineData(AdTrouble.None, 3, 5)]
     [InlineData(AdTrouble.FailsToLoad, 1, 2)]
     public void Videos_give_moves_be_they_real_or_the_game_s_own(AdTrouble trouble, int videos, int moves)

@@ -59,6 +59,43 @@ public class ClockAheadJourney : RoundEndJourney
         Assert.True(changes is [], string.Join('\n', changes));
     }
 
+    /// <summary>The lobby also pays what the ended rounds owed, and only once.</summary>
+    [Theory]
+    [InlineData(364)]
+    [InlineData(-364)]
+    [InlineData(70)]
+    public void The_pass_and_the_fountain_go_on_where_they_stood(int daysWrong)
+    {
+        Begin(new() { Level = 60, Date = "2027-03-12 12:00" });
+        var now = Clock.UtcNow;
+        SeasonPassManager.Instance.GainTierProgress(9, showBannerGainAnimation: false);
+        Wallet.Gain("premiumpass", 1);
+        CoinDashManager.CheatPurchase();
+        CoinDashManager.CheatAddCleared(4);
+        Assert.False(CoinDashManager.ClaimStep(0).HasError());
+        Wallet.Save();
+        var expected = Standing();
+        int? paid = null;
+        for (var time = 0; time < 2; time++)
+        {
+            Quit();
+            Clock.UtcNow = now.AddDays(daysWrong);
+            Start();
+            Visit();
+            Assert.NotEqual(expected, Standing());
+            Quit();
+            Clock.UtcNow = now;
+            Start();
+            Visit();
+            Assert.Equal(expected, Standing());
+            Assert.Equal(paid ??= Wallet.GetItemCount("coin"), Wallet.GetItemCount("coin"));
+        }
+
+        static (int, bool, bool, int, int) Standing() => (
+            SeasonPassManager.Instance.UserData.progress, SeasonPassManager.Instance.IsPremium,
+            CoinDashManager.HasPurchased, CoinDashManager.ClearedCount, CoinDashManager.GetCurrentTier());
+    }
+
     static void PlayAll()
     {
         ToTheMoonManager.Instance.CheckTimer();

@@ -12,7 +12,7 @@ using ZelqPlatform.ZoziDedude.Template;
 
 namespace Orbolo.Tests.Rounds;
 
-/// <summary>Something in the lobby that runs in rounds. Each has its line in <see cref="All"/>, and all are put to the same tests.</summary>
+/// <summary>Something in the lobby that runs in rounds. Each has its line in <see cref="All"/>; all are put to the same tests.</summary>
 /// <param name="Banner">The class of its banner, behind which are all its pages.</param>
 /// <param name="Level">That of a player for whom it runs.</param>
 /// <param name="Date">Within one of its rounds.</param>

@@ -85,8 +85,8 @@ public class StoreMishapJourney : Journey
         Assert.Equal(first, Records());
 
         static object Records() => (
-            PiggyBankManager.GetCoin(), CoinDashManager.HasPurchased, CoinDashManager.ClearedCount, LuckyDrawManager.Instance.Data.OwnedMask,
-            OfferService.Instance.PlayerProfile!.CumulativePurchaseAmount);
+            PiggyBankManager.GetCoin(), CoinDashManager.HasPurchased, CoinDashManager.ClearedCount,
+            LuckyDrawManager.Instance.Data.OwnedMask, OfferService.Instance.PlayerProfile!.CumulativePurchaseAmount);
 
         void SignIn()
         {

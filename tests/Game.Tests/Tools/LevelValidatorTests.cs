@@ -19,25 +19,31 @@ public class LevelValidatorTests : GameTest
     [Theory]
     [InlineData(CRIT_LEVEL_INVALID_BLOCKER_DROP_CLOUD, "R .|R|. R cl|. R", null)]
     [InlineData(CRIT_LEVEL_INVALID_BLOCKER_DROP_CLOUD, "R .|R|. . . R", "드롭 클라우드 오류: 최상단 버블이나 Cloud와 연결되지 않은 버블들이 있습니다.")]
-    [InlineData(CRIT_LEVEL_INVALID_BLOCKER_BLACKHOLE_BETWEEN, "R . bh R bh me bh", "블랙홀 사이 버블 오류: 최상단에 블랙홀(2,0)-매칭버블(3,0)-블랙홀(4,0) 패턴이 있습니다.")]
+    [InlineData(CRIT_LEVEL_INVALID_BLOCKER_BLACKHOLE_BETWEEN, "R . bh R bh me bh",
+        "블랙홀 사이 버블 오류: 최상단에 블랙홀(2,0)-매칭버블(3,0)-블랙홀(4,0) 패턴이 있습니다.")]
     [InlineData(CRIT_LEVEL_INVALID_BUBBLE_ROW_BOARD, "R|R|R|.|R|R|R", "버블 줄 수 부족: 빈칸을 제외한 버블 줄 수가 6줄로 7줄 미만입니다.")]
     [InlineData(CAUTION_LEVEL_INVALID_BLOCKER_LOW, "R R ah ar or ba", "장치 개수 부족: 다음 장치들이 2개 미만으로 사용되었습니다. Balloon(1개)")]
     [InlineData(CRIT_LEVEL_INVALID_BLOCKER_RANDOMASSIST, "as+mh as", "랜덤어시스트 단독 사용 오류: 미스터리모자 없이 랜덤어시스트 버블이 사용되었습니다. (위치: 1,0)")]
     [InlineData(CAUTION_LEVEL_INVALID_COVER_BOARD_MYSTERYHAT, "as+mh R+mh", "미스터리모자 잘못된 조합: 허용되지 않는 버블 위치에 미스터리모자가 사용되었습니다. (위치: 1,0)")]
     [InlineData(CRIT_LEVEL_INVALID_BLOCKER_KEYLOCK_PAIR, "ke1 ke2 R+lo1 R+lo3",
-        "Key-Lock 페어 오류: 2번 Key와 Lock은 반드시 1개씩만 존재해야 합니다. (현재 Key: 1개, Lock: 0개)|Key-Lock 페어 오류: 3번 Key와 Lock은 반드시 1개씩만 존재해야 합니다. (현재 Key: 0개, Lock: 1개)")]
+        "Key-Lock 페어 오류: 2번 Key와 Lock은 반드시 1개씩만 존재해야 합니다. (현재 Key: 1개, Lock: 0개)"
+            + "|Key-Lock 페어 오류: 3번 Key와 Lock은 반드시 1개씩만 존재해야 합니다. (현재 Key: 0개, Lock: 1개)")]
     [InlineData(CRIT_LEVEL_INVALID_BLOCKER_LOCK_COVERD_KEY, "R ke1+lo1", "Lock 커버 오류: Lock이 Key 버블 위에 있습니다. 위치: [(1,0)]")]
-    [InlineData(CRIT_LEVEL_INVALID_BLOCKER_KEYLOCK_CHAIN_SHARED, "R+lo1 R+lt R+lt R+lo2", "Key-Lock 체인 공유 오류: 2개 이상의 Lock이 LockPlate를 공유하고 있습니다.")]
+    [InlineData(CRIT_LEVEL_INVALID_BLOCKER_KEYLOCK_CHAIN_SHARED, "R+lo1 R+lt R+lt R+lo2",
+        "Key-Lock 체인 공유 오류: 2개 이상의 Lock이 LockPlate를 공유하고 있습니다.")]
     [InlineData(CRIT_LEVEL_INVALID_BLOCKER_KEYLOCK_CHAIN_SHARED, "R+lo1 R+lt R R+lt R+lo2", null)]
-    [InlineData(CRIT_LEVEL_INVALID_BLOCKER_LOCKPLATE_FLOAT, "R+lo1 R+lt R+lv R+lt", "LockChain 연결 오류: Lock에 연결되지 않은 독립된 LockChain이 존재합니다. (예: 3,0)")]
+    [InlineData(CRIT_LEVEL_INVALID_BLOCKER_LOCKPLATE_FLOAT, "R+lo1 R+lt R+lv R+lt",
+        "LockChain 연결 오류: Lock에 연결되지 않은 독립된 LockChain이 존재합니다. (예: 3,0)")]
     [InlineData(CRIT_LEVEL_INVALID_COLOR_BOARD_ORANGEYELLOW, "O Y", "색상 조합 오류: Orange와 Yellow를 동시에 사용할 수 없습니다.")]
     [InlineData(CRIT_LEVEL_INVALID_COVER_BOARD_SPARK, "R+sp ba+sp", "스파크 커버 오류: 스파크이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: (1,0):Balloon (총 1개)")]
     [InlineData(CRIT_LEVEL_INVALID_COVER_BOARD_SHUTTER, "wo+so wo+sc",
-        "셔터(Open) 커버 오류: 셔터(Open)이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: (0,0):Wood (총 1개)|셔터(Close) 커버 오류: 셔터(Close)이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: (1,0):Wood (총 1개)")]
+        "셔터(Open) 커버 오류: 셔터(Open)이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: (0,0):Wood (총 1개)"
+            + "|셔터(Close) 커버 오류: 셔터(Close)이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: (1,0):Wood (총 1개)")]
     [InlineData(CAUTION_LEVEL_INVALID_COLOR_1_DUO, "R du", "1색 레벨 듀오버블 오류: 1색 레벨에서 듀오버블을 사용할 수 없습니다.")]
     [InlineData(CAUTION_LEVEL_INVALID_FIRSTSHOOTING, "R .|.|ic", null)]
     [InlineData(CAUTION_LEVEL_INVALID_FIRSTSHOOTING, "R .|me|ic", "첫 발사 매치 불가: 최하단에 색상 버블이 없습니다.")]
-    [InlineData(CAUTION_LEVEL_INVALID_BLOCKER_BOARD_TOP, "R+wi|R+wi", "최상단 장치 배치 오류: 튜토리얼이 아닌 레벨의 최상단에 박쥐, 반딧불, 진흙을 배치할 수 없습니다. 위반 항목: [Wing at (0,0)]")]
+    [InlineData(CAUTION_LEVEL_INVALID_BLOCKER_BOARD_TOP, "R+wi|R+wi",
+        "최상단 장치 배치 오류: 튜토리얼이 아닌 레벨의 최상단에 박쥐, 반딧불, 진흙을 배치할 수 없습니다. 위반 항목: [Wing at (0,0)]")]
     [InlineData(CAUTION_LEVEL_INVALID_BLOCKER_BOARD_BOTTOM, "la . la+wi . la|. . . . R",
         "최하단 라바 배치 오류: 튜토리얼이 아닌 레벨의 최하단에 커버가 없는 라바를 배치할 수 없습니다. 위반 위치: [(0,0)]")]
     [InlineData(CRIT_LEVEL_INVALID_BLOCKER_RUBBERDUCK_OVERLAP, "rd1 rd0 rd1", "러버덕 중복 오류: 같은 상태(ON)의 러버덕 효과 범위가 겹칩니다. (위치: (0,0), (2,0))")]

@@ -39,7 +39,8 @@ public class PopupTests : UiTest
             Templates.Register(name, Build);
     }
 
-    static GameObject Build() => PopupFrame.Build<Talker>("Yes", new(600, 500), (popup, body) => body.MainButton("OK").OnClick(popup.Press));
+    static GameObject Build() =>
+        PopupFrame.Build<Talker>("Yes", new(600, 500), (popup, body) => body.MainButton("OK").OnClick(popup.Press));
 
     static void AssertIdle()
     {

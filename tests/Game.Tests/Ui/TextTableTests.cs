@@ -11,7 +11,9 @@ public partial class TextTableTests : GameTest
         .SelectMany(file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!)
         .ToDictionary();
 
-    [GeneratedRegex("""(?:LocalizationHelper\.GetString|LocalizedStringFormatter\.Format|(?<![.\w])GetText|ToastPopup2?\.Instance[^;"]*\.Show|Common(?:One|Two)ButtonPopup\.Show)\((?<key>"(?:[^"\\]|\\.)*")(?:, (?<key>"(?:[^"\\]|\\.)*"))*""")]
+    [GeneratedRegex("""(?:LocalizationHelper\.GetString|LocalizedStringFormatter\.Format|(?<![.\w])GetText"""
+        + """|ToastPopup2?\.Instance[^;"]*\.Show|Common(?:One|Two)ButtonPopup\.Show)"""
+        + """\((?<key>"(?:[^"\\]|\\.)*")(?:, (?<key>"(?:[^"\\]|\\.)*"))*""")]
     private static partial Regex Asked();
 
     [GeneratedRegex(@"\{\d")]

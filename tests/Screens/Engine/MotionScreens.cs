@@ -77,7 +77,8 @@ static class MotionScreens
     static readonly Clip open = new Clip(.8f)
         .Scale((0, 1), (.1f, .85f), (.25f, 1.15f), (.4f, 1))
         .Part("Lid").Move((.15f, new Vector2(0, 40)), (.4f, new Vector2(0, 110), Ease.OutBack)).Angle((.15f, 0), (.4f, -18))
-        .Part("Prize").Active((0, false), (.2f, true)).MoveY((.2f, 0), (.6f, 150, Ease.OutBack)).Scale((.2f, 0), (.5f, 1)).Angle((.2f, -90), (.7f, 0));
+        .Part("Prize").Active((0, false), (.2f, true)).MoveY((.2f, 0), (.6f, 150, Ease.OutBack))
+        .Scale((.2f, 0), (.5f, 1)).Angle((.2f, -90), (.7f, 0));
 
     /// <summary>A chest on a canvas that opens, from its first moment, at the top left, to its end.</summary>
     [Screen("animator", Seconds = .2f)]

@@ -74,9 +74,11 @@ static class TextScreens
         Write(page, "Label, 22. Small things need care.", 210, 22, InkSoft);
         Write(page, "Small, 18: 0123456789 Qq &@#%", 180, 18, Ink);
         Write(page,
-            "Tags: <color=#F74600>colour</color>, <size=150%>large</size> <size=18>small</size>, <b>bold</b>, <noparse><b></noparse>, 3 < 4 </b>",
+            "Tags: <color=#F74600>colour</color>, <size=150%>large</size> <size=18>small</size>, <b>bold</b>, "
+                + "<noparse><b></noparse>, 3 < 4 </b>",
             130, 26, Ink);
-        var box = Write(page, "A longer text breaks its lines where there is room, between words and after a hy-phen. Éclair, naïve, Größe.",
+        var box = Write(page,
+            "A longer text breaks its lines where there is room, between words and after a hy-phen. Éclair, naïve, Größe.",
             30, 26, Ink, -170, 300, 150);
         box.Align = TextAlign.TopLeft;
         var justified = Write(page, "Justified lines fill the whole width, except for the last one of them.", 30, 26, Ink, 170, 300, 150);

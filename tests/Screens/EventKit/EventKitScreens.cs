@@ -78,7 +78,7 @@ static class EventKitScreens
             var row = list.Content!.Box(players[i].Name == "Mira" ? "card_mine" : "card", 665, 101);
             Component rank = i < 3 ? row.Picture($"list_medal_{i + 1:00}") : row.Label($"{i + 1}", new(32, Pal.InkSoft), 60);
             rank.At(48, 0, ChildAlign.MiddleLeft);
-            row.Icon("face_frame_sky", 76).At(130, 2, ChildAlign.MiddleLeft).Icon("face_" + players[i].Face, 54);
+            row.Icon("face_frame", 76).At(130, 2, ChildAlign.MiddleLeft).Icon("face_" + players[i].Face, 54);
             row.Label("", new(29, Pal.Ink), 240).At(302, 2, ChildAlign.MiddleLeft).Aligned(TextAlign.Left).Text = players[i].Name;
             row.TokenCount("icon_sports_medal", -78, 2, ChildAlign.MiddleRight).Text = players[i].Score.ToString();
         }

@@ -61,7 +61,8 @@ static class ChestScreens
 
         T Open<T>(float x, float y, VerticalPosition side) where T : RewardBubble
         {
-            page.RewardCell().At(x, y + (side == VerticalPosition.Above ? -36 : 36)).DrawEventChest(Nine, EventRewardChestKind.TeamMatch, 1);
+            page.RewardCell().At(x, y + (side == VerticalPosition.Above ? -36 : 36))
+                .DrawEventChest(Nine, EventRewardChestKind.TeamMatch, 1);
             var bubble = Templates.Create(typeof(T).Name, page)!.Get<T>()!.At(x, y);
             bubble.SetTransform(side);
             return bubble;

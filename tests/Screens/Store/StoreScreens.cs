@@ -59,11 +59,12 @@ sealed class StoreScreens : Journey
     }
 
     [Screen("store-lucky-draw-played")]
-    internal void LuckyDrawPlayed() => Open("LuckyDrawPopup_Arcade", new LuckyDrawPopup.Param(How.ICON_TOUCH, "screens"), AfterValentine, static () =>
-    {
-        foreach (var slot in (int[])[4, 0, 8, 2])
-            LuckyDrawManager.Instance.GetSlotManually(slot);
-    });
+    internal void LuckyDrawPlayed() =>
+        Open("LuckyDrawPopup_Arcade", new LuckyDrawPopup.Param(How.ICON_TOUCH, "screens"), AfterValentine, static () =>
+        {
+            foreach (var slot in (int[])[4, 0, 8, 2])
+                LuckyDrawManager.Instance.GetSlotManually(slot);
+        });
 
     [Screen("offer-debug")]
     internal void DebugWindow()

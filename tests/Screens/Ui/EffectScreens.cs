@@ -8,7 +8,8 @@ static class EffectScreens
     {
         var page = (RectTransform)UiScreens.Begin();
         page.Panel(700, 980).At(0, 80);
-        Image Show(string picture, int place, float size = 180) => page.Icon(picture, size).At(-210 + place % 3 * 210, 440 - place / 3 * 215);
+        Image Show(string picture, int place, float size = 180) =>
+            page.Icon(picture, size).At(-210 + place % 3 * 210, 440 - place / 3 * 215);
 
         Show("icon_gift", 0).With<HueSaturationController>(hue => hue.SetValues(120, 0, 0));
         Show("icon_trophy", 1).With<ButtonAlphaStreamController_Atlas>(band =>

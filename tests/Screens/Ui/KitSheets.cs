@@ -25,7 +25,8 @@ static class KitSheets
         act!();
     }
 
-    static void Head(Transform page, string text, float x, float y) => page.Label(text, TextLook.Label, 300).At(x + 150, y).Aligned(TextAlign.Left);
+    static void Head(Transform page, string text, float x, float y) =>
+        page.Label(text, TextLook.Label, 300).At(x + 150, y).Aligned(TextAlign.Left);
 
     [Screen("sheet-buttons", Seconds = .5f)]
     internal static void Buttons() => Sheet("Buttons", page =>
@@ -94,7 +95,8 @@ static class KitSheets
         foreach (var tone in (Tone[])[Tone.Green, Tone.Yellow, Tone.Red, Tone.Blue, Tone.Purple])
             tones.Label("Word", TextLook.Title with { Outline = tone }, 110);
         page.Label("A text that is too long for its box gets smaller", TextLook.Heading, 400).At(0, y - 90);
-        page.Label("and one that is far too long for that even when it is as small as texts may ever be ends in dots", TextLook.Heading, 400).At(0, y - 140);
+        page.Label("and one that is far too long for that even when it is as small as texts may ever be ends in dots",
+            TextLook.Heading, 400).At(0, y - 140);
         page.Label("Bent into an arch", TextLook.Title, 500).At(0, y - 220).With<ArchText>();
         var card = page.Card(420, 84).At(0, y - 350);
         var name = card.Label("Mira the Golden", TextLook.Heading, 360);
@@ -131,7 +133,8 @@ static class KitSheets
         var checkpoints = page.CheckpointGauge(560, Tone.Green).At(0, -140);
         checkpoints.checkpoints =
         [
-            .. new[] { .25f, .6f, 1 }.Select(at => new CheckpointGauge.Checkpoint(at, Icon: checkpoints.Icon("icon_gift", 56).At(0, 4).Rect)),
+            .. new[] { .25f, .6f, 1 }.Select(at =>
+                new CheckpointGauge.Checkpoint(at, Icon: checkpoints.Icon("icon_gift", 56).At(0, 4).Rect)),
         ];
         var grid = page.Panel(640, 186).At(0, -268).Grid(4, 132, 132, 18);
         foreach (var (cell, icon) in ((string, string)[])

@@ -5,8 +5,8 @@ namespace Orbolo.Screens;
 /// <summary>Popups as the game opens them.</summary>
 static class UiScreens
 {
-    /// <summary>The game as it is when its first scene stands, with a lobby-coloured page behind.</summary>
-    internal static Transform Begin(string background = "bg_map")
+    /// <summary>The game as it is when its first scene stands, with a landscape behind.</summary>
+    internal static Transform Begin(string background = "bg_play")
     {
         StaticState.StartOver();
         StartupHooks.Run(StartupPhase.SubsystemRegistration);

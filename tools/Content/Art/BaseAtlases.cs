@@ -22,7 +22,8 @@ static class BaseAtlases
             Sources = icons.Files,
             Note =
                 "`fx_...` are white, for effects to tint. `hud_top` hangs from the page's upper edge, `hud_deck` stands on its lower edge; "
-                    + "on the deck the loaded bubble sits 280 above the page's foot, the next one 187. `bubble_shadow` lies below all bubbles of the board.",
+                    + "on the deck the loaded bubble sits 280 above the page's foot, the next one 187. "
+                    + "`bubble_shadow` lies below all bubbles of the board.",
         };
         yield return new Atlas("Kit", Keys.Pictures(), Surfaces.Pictures(), SmallParts.Pictures(), Rewards.Pictures())
         {
@@ -38,7 +39,8 @@ static class BaseAtlases
         {
             Sources = icons.Files,
             Note =
-                "`mark_...` are white: tint them with Ink on a plain button. On a coloured one put `mark_..._rim` below, tinted with the tone's line colour.",
+                "`mark_...` are white: tint them with Ink on a plain button. "
+                    + "On a coloured one put `mark_..._rim` below, tinted with the tone's line colour.",
         };
         yield return new Atlas("Rewards", RewardIcons.Pictures(icons)) { Sources = icons.Files };
         yield return new Atlas("Faces", icons.Pictures("faces", "face_")) { Sources = icons.Files };
@@ -51,7 +53,6 @@ static class BaseAtlases
         {
             Sources = icons.Files,
         };
-        yield return new Atlas("MapBackground", [Backgrounds.Map()]) { Note = Backgrounds.MapNote };
         yield return new Atlas("Title", [logo.Picture()], [Backgrounds.Title()]) { Sources = [logo.FontPath] };
         yield return new Atlas("WindowIcon", [Logo.WindowIcon()]);
         yield return new Atlas("ColorBlindBubbleAtlas", GlassArt.Marked(), Jars.Marked(), Butterflies.Marked()) { RepeatsNames = true };

@@ -4,8 +4,8 @@ namespace Orbolo.Content;
 static class AtlasBaker
 {
     /// <summary>
-    /// Without a graphics card, the game's own memory holds all of a page as soon as one of its pictures is drawn. So pages are small, and a
-    /// picture that would fill much of one has its own.
+    /// Without a graphics card, the game's own memory holds all of a page as soon as one of its pictures is drawn. So pages are
+    /// small, and a picture that would fill much of one has its own.
     /// </summary>
     const int PageSize = 512, LargestPicture = 2048;
 
@@ -18,7 +18,8 @@ static class AtlasBaker
         Directory.CreateDirectory(folder);
         var pictures = atlas.Pictures.AsParallel().AsOrdered().Select(BakedPicture.From).ToArray();
         // Often half the size of a page will do, but never for soft pictures: they don't lie with others.
-        var spots = Place(pictures, picture => (lobby.Contains(picture.Source.Name), picture.IsSoft, picture.Fits(PageSize / 2) ? null : picture));
+        var spots = Place(pictures, picture =>
+            (lobby.Contains(picture.Source.Name), picture.IsSoft, picture.Fits(PageSize / 2) ? null : picture));
         var pages = Enumerable.Range(0, spots.Max(spot => spot.Page) + 1).AsParallel().AsOrdered()
             .Select(page => WritePage(atlas.Name, folder, page, pictures, spots)).ToArray();
         using var json = File.Create(Path.Combine(folder, $"{atlas.Name}.atlas.json"));

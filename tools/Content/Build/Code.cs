@@ -23,7 +23,8 @@ static partial class Code
     [GeneratedRegex(@"\w+")]
     private static partial Regex Word();
 
-    [GeneratedRegex(@"^(?:(?:public|internal|static|sealed|abstract|partial|readonly|record) )*(?:class|struct|record|enum|interface) (?<name>\w+)|(?<name>\w+)(?:<[^>]*>)?\(this ", RegexOptions.Multiline)]
+    [GeneratedRegex(@"^(?:(?:public|internal|static|sealed|abstract|partial|readonly|record) )*"
+        + @"(?:class|struct|record|enum|interface) (?<name>\w+)|(?<name>\w+)(?:<[^>]*>)?\(this ", RegexOptions.Multiline)]
     private static partial Regex Declaration();
 
     /// <summary>A hash of the given files and of all that they lead to. A file is named by its path in the project.</summary>

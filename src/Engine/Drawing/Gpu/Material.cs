@@ -19,11 +19,11 @@ public enum Blend
 /// </summary>
 public sealed class Material(string name, Shader shader)
 {
-    readonly List<(string Name, Vector4 Value)> values = [];
-    readonly List<(string Name, Texture Value)> textures = [];
-
     /// <summary>What pictures are drawn with when nothing else is said.</summary>
     public static readonly Material Default = new("Default", Shader.Get("sprite"));
+
+    internal List<(string Name, Vector4 Value)> Values { get; } = [];
+    internal List<(string Name, Texture Value)> Textures { get; } = [];
 
     public string Name { get; set; } = name;
 
@@ -38,27 +38,19 @@ public sealed class Material(string name, Shader shader)
 
     public Material Set(string key, Vector2 value) => Set(key, new Vector4(value, 0, 0));
 
-    public Material Set(string key, Vector4 value)
-    {
-        for (var i = 0; i < values.Count; i++)
-            if (values[i].Name == key)
-            {
-                values[i] = (key, value);
-                return this;
-            }
-        values.Add((key, value));
-        return this;
-    }
+    public Material Set(string key, Vector4 value) => Set(Values, key, value);
 
-    public Material Set(string key, Texture value)
+    public Material Set(string key, Texture value) => Set(Textures, key, value);
+
+    Material Set<T>(List<(string Name, T Value)> uniforms, string key, T value)
     {
-        for (var i = 0; i < textures.Count; i++)
-            if (textures[i].Name == key)
+        for (var i = 0; i < uniforms.Count; i++)
+            if (uniforms[i].Name == key)
             {
-                textures[i] = (key, value);
+                uniforms[i] = (key, value);
                 return this;
             }
-        textures.Add((key, value));
+        uniforms.Add((key, value));
         return this;
     }
 
@@ -73,7 +65,7 @@ public sealed class Material(string name, Shader shader)
 
     public Vector4 GetVector(string key)
     {
-        foreach (var (name, value) in values)
+        foreach (var (name, value) in Values)
             if (name == key)
                 return value;
         return default;
@@ -81,7 +73,7 @@ public sealed class Material(string name, Shader shader)
 
     public Texture? GetTexture(string key)
     {
-        foreach (var (name, value) in textures)
+        foreach (var (name, value) in Textures)
             if (name == key)
                 return value;
         return null;
@@ -90,7 +82,7 @@ public sealed class Material(string name, Shader shader)
     public bool Has(string key)
     {
         // Texts ask for each letter, so no search that needs a closure.
-        foreach (var (name, _) in values)
+        foreach (var (name, _) in Values)
             if (name == key)
                 return true;
         return GetTexture(key) is not null;
@@ -99,14 +91,10 @@ public sealed class Material(string name, Shader shader)
     public Material Copy()
     {
         var copy = new Material(Name, Shader) { Blend = Blend };
-        copy.values.AddRange(values);
-        copy.textures.AddRange(textures);
+        copy.Values.AddRange(Values);
+        copy.Textures.AddRange(Textures);
         return copy;
     }
-
-    internal List<(string Name, Vector4 Value)> Values => values;
-
-    internal List<(string Name, Texture Value)> Textures => textures;
 
     public override string ToString() => Name;
 }

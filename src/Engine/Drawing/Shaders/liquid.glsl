@@ -8,7 +8,8 @@ uniform float _SurfaceWave;
 vec4 shade()
 {
     float inside = sin(fx.y * _WaveFrequency * 6.2832 + time * _WaveSpeed) * _WaveStrength;
-    float surface = _FillAmount + sin(fx.x * _WaveFrequency * 6.2832 - time * _WaveSpeed) * _SurfaceWave * step(.001, _FillAmount) * step(_FillAmount, .999);
+    float wave = sin(fx.x * _WaveFrequency * 6.2832 - time * _WaveSpeed) * _SurfaceWave;
+    float surface = _FillAmount + wave * step(.001, _FillAmount) * step(_FillAmount, .999);
     float below = (surface - fx.y) / max(fwidth(fx.y), .0001);
     return pictureAt(fx.xy + vec2(inside, 0.)) * tint * clamp(below + .5, 0., 1.);
 }

@@ -157,33 +157,18 @@ sealed class TagReader
             if (open[i].Kind != kind)
                 continue;
             TextStyle before = Styles[open[i].Before], now = Styles[style];
-            switch (kind)
-            {
-                case Kind.Colour:
-                    now.Colour = before.Colour;
-                    break;
-                case Kind.Size:
-                    now.Size = before.Size;
-                    now.IsFixedSize = before.IsFixedSize;
-                    break;
-                case Kind.Bold:
-                    now.IsBold = before.IsBold;
-                    break;
-                case Kind.Underline:
-                    now.IsUnderlined = before.IsUnderlined;
-                    break;
-                case Kind.Material:
-                    now.Material = before.Material;
-                    break;
-                case Kind.Link:
-                    now.Link = before.Link;
-                    break;
-                case Kind.LineHeight:
-                    now.LineHeight = before.LineHeight;
-                    break;
-            }
             open.RemoveAt(i);
-            style = Keep(now);
+            style = Keep(kind switch
+            {
+                Kind.Colour => now with { Colour = before.Colour },
+                Kind.Size => now with { Size = before.Size, IsFixedSize = before.IsFixedSize },
+                Kind.Bold => now with { IsBold = before.IsBold },
+                Kind.Underline => now with { IsUnderlined = before.IsUnderlined },
+                Kind.Material => now with { Material = before.Material },
+                Kind.Link => now with { Link = before.Link },
+                Kind.LineHeight => now with { LineHeight = before.LineHeight },
+                _ => now,
+            });
             return;
         }
     }

@@ -14,7 +14,6 @@ public enum ImageMode
 public partial class Image : CanvasGraphic, ILayoutElement
 {
     Sprite? sprite;
-    ImageMode mode;
 
     public Sprite? Sprite
     {
@@ -32,7 +31,7 @@ public partial class Image : CanvasGraphic, ILayoutElement
     /// <summary>Shown in place of the picture while it is set, for example while a button is pressed.</summary>
     [NotCopied] public Sprite? OverrideSprite { get; set; }
 
-    public ImageMode Mode { get => mode; set => mode = value; }
+    public ImageMode Mode { get; set; }
 
     /// <summary>Keeps the picture's own proportions inside the rectangle.</summary>
     public bool KeepsAspect { get; set; }
@@ -56,7 +55,7 @@ public partial class Image : CanvasGraphic, ILayoutElement
         if ((OverrideSprite ?? sprite) is not { } shown)
             return new(0, 0);
         var border = shown.Border;
-        return mode is ImageMode.Sliced ? new(0, axis == 0 ? border.X + border.Z : border.Y + border.W) : new(0, shown.LayoutSize[axis]);
+        return Mode is ImageMode.Sliced ? new(0, axis == 0 ? border.X + border.Z : border.Y + border.W) : new(0, shown.LayoutSize[axis]);
     }
 
     protected internal override void Draw(Batch batch)
@@ -68,7 +67,7 @@ public partial class Image : CanvasGraphic, ILayoutElement
         var pen = new PicturePen(batch, shown, ShownMaterial, transform.World, Vertex.Pack(colour));
         var area = KeepsAspect ? Fit(Rect.Rect, shown.LayoutSize) : Rect.Rect;
         var first = batch.Vertices.Length;
-        switch (mode)
+        switch (Mode)
         {
             case ImageMode.Sliced:
                 pen.Sliced(area, EdgeScale);

@@ -8,11 +8,8 @@ public static class DeleteAccountHelper
     [SkipExecTimeCheck]
     public static async Task<ZelqResult> ShowDeleteAccountPopup()
     {
-        if (!Reachability.IsOnline)
-        {
-            Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
+        if (!AlertPopupHandler.CheckOnline())
             return ZelqResult.Success;
-        }
         if (TrovaneHelper.IsServiceUnavailable)
         {
             ZelqLogger.Log("DeleteAccountHelper.ShowDeleteAccountPopup : service unavailable");

@@ -63,11 +63,7 @@ public class DictionaryPopupHandler : BasePopupHandler
             TableViewOnOnReleaseCellItem);
     }
 
-    protected override void OnDisable()
-    {
-        tableView.Detach(TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem,
-            TableViewOnOnReleaseCellItem);
-    }
+    protected override void OnDisable() => tableView.Detach();
 
     public override ZelqResult OnWillEnter(object? param)
     {

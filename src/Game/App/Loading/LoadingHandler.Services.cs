@@ -14,10 +14,10 @@ partial class LoadingHandler
     const string AutoSyncRestoreCompleteKey = "autosync_restore_complete";
 
     /// <summary>The first automatic restore has had its answer, or a sign-in has brought newer progress.</summary>
-    static bool AutoSyncRestoreComplete
+    internal static bool AutoSyncRestoreComplete
     {
         get => PlayerPrefsHelper.GetBool(AutoSyncRestoreCompleteKey);
-        set => PlayerPrefsHelper.SetBool(AutoSyncRestoreCompleteKey, value);
+        private set => PlayerPrefsHelper.SetBool(AutoSyncRestoreCompleteKey, value);
     }
 
     [Startup(StartupPhase.AfterAssemblies)]
@@ -98,10 +98,14 @@ partial class LoadingHandler
         AutoSyncHelper.Login();
         if (!AutoSyncRestoreComplete && await ComesWithin(LongestStoreWait, static () => Tillow.IsInitialized))
         {
-            if (await AutoSyncHelper.RestoreGameDataAsync())
+            var isRestored = await AutoSyncHelper.RestoreGameDataAsync();
+            using var step = Preferences.Together();
+            if (isRestored)
                 LevelNavigatorController.Instance.UpdateLastCheckedLevelNumber();
             DataConflictResolver.SelectServer = false; // the lobby, which is still to come, begins with it
             AutoSyncRestoreComplete = AutoSyncHelper.Instance is not AutoSyncLogin { HasRestored: false };
+            if (AutoSyncRestoreComplete)
+                BoughtBeforeRestore.Settle(isRestored);
         }
         var mayUpload = PlayerInfo.HighestClearedLevelNumber > AutoUploadLevel;
         await AutoSyncHelper.StartSyncGameDataAsync(() => mayUpload);

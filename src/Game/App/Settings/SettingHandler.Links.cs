@@ -5,11 +5,8 @@ partial class SettingHandler
 {
     void OnClickSettingLogUpload()
     {
-        if (!Reachability.IsOnline)
-        {
-            Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
+        if (!AlertPopupHandler.CheckOnline())
             return;
-        }
         LogFileUploadManager.Instance.DispatchLog(
             () => OnFinishDispatchingLog("Your problem report has been sent\nto the development team!"),
             () => OnFinishDispatchingLog("Log sending failed"));

@@ -3,6 +3,8 @@ namespace Orbolo;
 partial class TutorialInfo
 {
     public const int BounceLevel = 2;
+
+    /// <summary>Each booster is introduced in its level, and can be used from there on.</summary>
     public const int BombLevel = 4;
     public const int BeamShotLevel = 8;
     public const int RainbowLevel = 12;

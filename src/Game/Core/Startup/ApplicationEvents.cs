@@ -6,9 +6,9 @@ public interface IApplicationEventListener
     /// <summary>Lower ones are called earlier.</summary>
     int callbackOrder { get; }
 
-    void HandleAppFocus(bool focused);
-    void HandleAppPause(bool paused);
-    void HandleAppQuit();
+    void HandleAppFocus(bool focused) { }
+    void HandleAppPause(bool paused) { }
+    void HandleAppQuit() { }
 }
 
 /// <summary>Called on every pass of the debug GUI.</summary>

@@ -112,10 +112,6 @@ public sealed partial class PlatformContext : IModuleContext, IApplicationEventL
             + $"{vid}\tScreen - Width: {Screen.Width}, Height: {Screen.Height}\n{line}";
     }
 
-    public void HandleAppFocus(bool focused)
-    {
-    }
-
     public void HandleGuiDraw()
     {
     }

@@ -17,6 +17,13 @@ public static partial class DailyQuestManager
         Advance(type, saveImmediately, suppressFloat: false, (slot, progress) =>
             string.IsNullOrEmpty(slot.itemParameter) || slot.itemParameter == itemParam ? Sum(progress, amount) : null);
 
+    /// <summary>At the start of the game: the turn in which it was counted will be played again.</summary>
+    public static void TakeBack(DailyQuestType type, int amount)
+    {
+        LoadData();
+        UpdateProgress(type, -amount, "", saveImmediately: false);
+    }
+
     /// <summary>Raises missions to a count that another feature keeps; never lowers them.</summary>
     public static ZelqResult SyncStageProgress(DailyQuestType type, int clearedStageCount, bool saveImmediately, bool suppressFloat) =>
         Advance(type, saveImmediately, suppressFloat, (_, progress) => progress < clearedStageCount ? clearedStageCount : null);

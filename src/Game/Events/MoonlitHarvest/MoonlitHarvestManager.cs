@@ -42,15 +42,13 @@ public sealed class MoonlitHarvestManager()
     public override LocalDummyProgressTable? ProgressTable =>
         MoonlitHarvestSchedule.IsLegacyKey(CurrentSeasonKey) ? LegacyProgressTable : base.ProgressTable;
 
-    public bool WillMissGainOnFail => Record is not null && _levelFirstShotFired;
+    public bool WillMissGainOnFail => _userData is not null && _levelFirstShotFired;
 
     public bool WaitsForShowdown => ShowdownLiveManager.Instance.HasJoinedSeason;
 
     protected override bool WaitsForOtherRace => WaitsForShowdown;
 
     protected override bool MayTakePart => IsAvailableLevel;
-
-    protected override string RejoinMessage => "[MoonlitHarvest][Sync] 참여 기록 없이 회차 키만 남아 재참여: ";
 
     LocalDummyProgressTable? LegacyProgressTable => (_legacyProgressTable ??= BuildLegacyTable(base.ProgressTable)) ?? base.ProgressTable;
 

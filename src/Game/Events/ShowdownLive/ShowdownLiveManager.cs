@@ -4,7 +4,7 @@ namespace Orbolo;
 
 public class ShowdownLiveUserData : RivalRaceUserData
 {
-    [JsonProperty(Order = 5)] public int winStreak;
+    [JsonProperty(Order = -3)] public int winStreak;
 
     public override string ToString() => $"{base.ToString()} streak={winStreak}";
 }
@@ -48,7 +48,7 @@ public sealed class ShowdownLiveManager() : RivalRaceManager("ShowdownLive", Eve
 
     protected override string RejoinMessage => "[ShowdownLive][Sync] 참여 기록 없이 시즌 키만 남아 재참여: ";
 
-    ShowdownLiveUserData? UserData => (ShowdownLiveUserData?)Record;
+    ShowdownLiveUserData? UserData => (ShowdownLiveUserData?)_userData;
 
     public ZelqResult OnLevelCleared(ShowdownLiveDifficulty difficulty, bool hasDoubleBuff)
     {
@@ -103,6 +103,6 @@ public sealed class ShowdownLiveManager() : RivalRaceManager("ShowdownLive", Eve
     void SetWinStreak(int winStreak)
     {
         UserData!.winStreak = winStreak;
-        Persist(dataSync: false);
+        Persist();
     }
 }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using static Orbolo.WipeUpConfig;
 
 namespace Orbolo;

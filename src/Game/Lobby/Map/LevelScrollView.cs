@@ -60,8 +60,7 @@ public partial class LevelScrollView : CustomUIBehaviour
 
     protected override void OnDisable()
     {
-        tableView.Detach(
-            TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
+        tableView.Detach();
         RemoveOnScrollingEvent();
         ScreenLayoutWatcher.LayoutChanged -= OnScreenLayoutChanged;
     }

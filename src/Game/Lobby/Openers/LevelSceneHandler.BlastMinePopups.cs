@@ -35,8 +35,11 @@ public partial class LevelSceneHandler
             ? PopupEvaluation.ReadyIf(true, $"{context.DayKey}", 0, status.CurrentPeriodEndUtcTicks)
             : EvaluateBlastMineStart(status, context);
 
-    /// <summary>The popup that invites to a round; none while no round can start, or a race has the place in the lobby.</summary>
-    static (string Name, object? Param)? BlastMineInvitation() => BlastMine.ResolveOpenAction() switch
+    /// <summary>
+    /// Claims the place in the lobby, and answers the popup that invites to a round. There is none while no round can start, a race has
+    /// the place, or, this once, when the result of an earlier day was just claimed.
+    /// </summary>
+    static (string Name, object? Param)? SettleBlastMineInvitation() => BlastMine.ResolveOpenAction() switch
     {
         BlastMineOpenAction.StartPopup when !BlastMine.ConsumeJustClaimedStaleRound() && !BlastMineManager.ClaimAndGiveWay() =>
             (nameof(BlastMineStartPopup), true),
@@ -45,7 +48,7 @@ public partial class LevelSceneHandler
     };
 
     [NonTryCatchable]
-    static Task<PopupResult> ShowBlastMineStartAsync(Action? onShown) => BlastMineInvitation() is { } popup
+    static Task<PopupResult> ShowBlastMineStartAsync(Action? onShown) => SettleBlastMineInvitation() is { } popup
         ? Scene.QueueWithOutcomeAsync(popup.Name, popup.Param, Marking(BlastMine.MarkStartPopupShown, onShown))
         : Task.FromResult(BlastMineNotShown);
 

@@ -15,7 +15,7 @@ public partial class LevelSceneHandler
     public async Task<bool> ShowBlastMineStartPopup(bool isFirst)
     {
         LogOpener();
-        if (BlastMineInvitation() is not { } popup || !BlastMine.ShouldForceShowStartPopup())
+        if (SettleBlastMineInvitation() is not { } popup || !BlastMine.ShouldForceShowStartPopup())
             return false;
         BlastMine.MarkStartPopupShown();
         return await Scene.QueueAsync(popup.Name, popup.Param) is BlastMineMainPopup.ReturnValue.PressedPlay;

@@ -11,11 +11,22 @@ public partial class LevelSceneHandler
         ReplaceRowWith(registry, nameof(ShowWipeUpClosedClaimPopup),
             Row(WipeUpUnclaimedKey, PopupKind.Reward, _ => ResultSplit.Evaluate(status, true, status.SeasonId), ShowWipeUpUnclaimedAsync));
         ReplaceRowWith(registry, nameof(ShowWipeUpAchievedStepPopup),
-            Row(WipeUpStepKey, PopupKind.Progress, _ => status.EvaluateStep(),
+            Row(WipeUpStepKey, PopupKind.Progress, _ => EvaluateWipeUpStep(),
                 ShowWipeUpStepAsync) with { OnConsumed = WipeUp.ClearPendingForcedViewStep });
         ReplaceRowWith(registry, nameof(ShowWipeUpStartPopup),
             UnlockRow(WipeUpUnlockKey, WipeUpStartKey, _ => status.EvaluateUnlock(), ShowWipeUpUnlockAsync),
             Row(WipeUpStartKey, PopupKind.Start, _ => status.EvaluateStart(), ShowWipeUpStartAsync));
+    }
+
+    /// <summary>
+    /// The plan notes a floor before its view has come, and passes it over from then on. Wipe Up knows whether the view was seen:
+    /// one that was cut short comes again, without a season for which the plan could remember it.
+    /// </summary>
+    PopupEvaluation EvaluateWipeUpStep()
+    {
+        var due = WipeUpSeasonStatus.Instance.EvaluateStep();
+        var isNoted = exposureRunner?.Ledger.GetProgress(WipeUpStepKey, due.SeasonKey) >= due.Point;
+        return isNoted ? due with { SeasonKey = null } : due;
     }
 
     [NonTryCatchable]

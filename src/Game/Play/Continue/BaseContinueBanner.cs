@@ -80,14 +80,6 @@ public class BaseContinueBanner : CustomUIBehaviour, IPointerDown
         return ZelqResult.Success;
     }
 
-    /// <summary>Says so when there is no connection.</summary>
-    protected static bool IsOnlineOrAlert()
-    {
-        if (!Reachability.IsOnline)
-            Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
-        return Reachability.IsOnline;
-    }
-
     /// <summary>What all banners have: a slab with a picture before rays, a title, and a plate for what is in the bundle.</summary>
     /// <param name="tone">Blue, purple, yellow or red.</param>
     public static (T Banner, Image Plate, CustomButton Buy) Begin<T>(ContinueBundleType type, Tone tone, string picture, string title)

@@ -71,12 +71,7 @@ partial class ContinuePopupHandler
         OnClickWatch();
     }).Forget();
 
-    bool IsOnlineOrAlert()
-    {
-        if (!Reachability.IsOnline)
-            Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET, _ => this.Live()?.CheckWatchBtn());
-        return Reachability.IsOnline;
-    }
+    bool IsOnlineOrAlert() => AlertPopupHandler.CheckOnline(_ => this.Live()?.CheckWatchBtn());
 
     [SkipExecTimeCheck]
     async Task OnVideoEnded(Video.Result result, string zone)

@@ -37,7 +37,7 @@ public class DontGiveUpBanner : BaseContinueBanner
 
     public void OnClickBtn()
     {
-        if (IsOnlineOrAlert() && offer is not null && !isBuying)
+        if (AlertPopupHandler.CheckOnline() && offer is not null && !isBuying)
             PurchaseAsync(offer).Forget();
     }
 

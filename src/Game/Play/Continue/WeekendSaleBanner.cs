@@ -33,7 +33,7 @@ public class WeekendSaleBanner : BaseContinueBanner
 
     public void OnClickBtn()
     {
-        if (!IsOnlineOrAlert() || shopItem is null)
+        if (!AlertPopupHandler.CheckOnline() || shopItem is null)
             return;
         PrevPurchaseItem(bundleType);
         Scene.ShowPopup(nameof(BundlePopup),

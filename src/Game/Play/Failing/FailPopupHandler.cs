@@ -128,6 +128,7 @@ public class FailPopupHandler : LevelEntryPopup
             return;
 
         isWatchAD = true;
+        PlaySessionRestoreManager.NotePresent(ReadyBooster.GetItemId(freeBooster.boosterType)!);
         await AlertDummyRewardPopup.ShowAfter(result, AlertDummyRewardType.BoosterTripleswap + (int)freeBooster.boosterType, 1)
             .Until(Alive);
         LogFreeBooster(TillowStatus.EARN_AD, Place);

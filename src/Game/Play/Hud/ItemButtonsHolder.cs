@@ -20,13 +20,13 @@ public class ItemButtonsHolder : Component
 
     PlaySceneHandler? Page => gameObject.GetInParents<PlaySceneHandler>();
 
-    public void OnClickItemFire() => Use(btnItemFire, 4, static page => page.OnClickFire());
+    public void OnClickItemFire() => Use(btnItemFire, TutorialInfo.BombLevel, static page => page.OnClickFire());
 
-    public void OnClickItemRainbow() => Use(btnItemRainbow, 12, static page => page.OnClickRainbow());
+    public void OnClickItemRainbow() => Use(btnItemRainbow, TutorialInfo.RainbowLevel, static page => page.OnClickRainbow());
 
-    public void OnClickItemLightning() => Use(btnItemLightning, 16, static page => page.OnClickLightning());
+    public void OnClickItemLightning() => Use(btnItemLightning, TutorialInfo.LightningLevel, static page => page.OnClickLightning());
 
-    public void OnClickItemBeam() => Use(btnItemBeam, 8, static page => page.OnClickBeam());
+    public void OnClickItemBeam() => Use(btnItemBeam, TutorialInfo.BeamShotLevel, static page => page.OnClickBeam());
 
     public bool IsItemUnlocked(Item item) => !item.itemLock.ActiveSelf;
 

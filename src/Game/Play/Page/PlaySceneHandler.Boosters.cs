@@ -5,8 +5,6 @@ namespace Orbolo;
 // The boosters that a player arms during a level.
 partial class PlaySceneHandler
 {
-    const int FireLevel = 4, BeamLevel = 8, RainbowLevel = 12, LightningLevel = 16;
-
     /// <summary>A tutorial wants the booster to be used, so it can't be put back.</summary>
     bool forceUseItem;
 
@@ -25,10 +23,10 @@ partial class PlaySceneHandler
     public ZelqResult CheckUnlockItem()
     {
         var level = isEdit ? int.MaxValue : currentlevel!.levelNumber;
-        puzzleCtrl.isUnlockFire = level >= FireLevel;
-        puzzleCtrl.isUnlockLightning = level >= LightningLevel;
-        puzzleCtrl.isUnlockRainbow = level >= RainbowLevel;
-        puzzleCtrl.isUnlockBeam = level >= BeamLevel;
+        puzzleCtrl.isUnlockFire = level >= TutorialInfo.BombLevel;
+        puzzleCtrl.isUnlockLightning = level >= TutorialInfo.LightningLevel;
+        puzzleCtrl.isUnlockRainbow = level >= TutorialInfo.RainbowLevel;
+        puzzleCtrl.isUnlockBeam = level >= TutorialInfo.BeamShotLevel;
         return ZelqResult.Success;
     }
 
@@ -36,8 +34,8 @@ partial class PlaySceneHandler
     {
         ShowCharging(Fire, puzzleCtrl.hasFireBubble, puzzleCtrl.isUnlockFire, "fire");
         ShowCharging(Beam, puzzleCtrl.hasBeamBubble, puzzleCtrl.isUnlockBeam, "beam");
-        Show(Rainbow, puzzleCtrl.isUnlockRainbow, IsLessonOf(RainbowLevel), "rainbow");
-        Show(Lightning, puzzleCtrl.isUnlockLightning, IsLessonOf(LightningLevel), "lightning");
+        Show(Rainbow, puzzleCtrl.isUnlockRainbow, IsLessonOf(TutorialInfo.RainbowLevel), "rainbow");
+        Show(Lightning, puzzleCtrl.isUnlockLightning, IsLessonOf(TutorialInfo.LightningLevel), "lightning");
 
         static void ShowCharging(Item button, bool isCharged, bool isUnlocked, string id)
         {
@@ -88,7 +86,8 @@ partial class PlaySceneHandler
         if (!CanArm(puzzleCtrl.isUnlockRainbow) || IsActive(BubbleType.Rainbow))
             return;
         SoundWrapper.Play("item_rainbow");
-        Arm("rainbow", IsLessonOf(RainbowLevel) || Wallet.GetItemCount("rainbow") >= 1, canCancel => puzzleCtrl.BallRainbow(canCancel));
+        Arm("rainbow", IsLessonOf(TutorialInfo.RainbowLevel) || Wallet.GetItemCount("rainbow") >= 1,
+            canCancel => puzzleCtrl.BallRainbow(canCancel));
     }
 
     public void OnClickLightning()
@@ -96,7 +95,7 @@ partial class PlaySceneHandler
         if (!CanArm(puzzleCtrl.isUnlockLightning) || IsActive(BubbleType.Lightning))
             return;
         SoundWrapper.Play("item_lightning");
-        Arm("lightning", IsLessonOf(LightningLevel) || Wallet.GetItemCount("lightning") >= 1,
+        Arm("lightning", IsLessonOf(TutorialInfo.LightningLevel) || Wallet.GetItemCount("lightning") >= 1,
             canCancel => puzzleCtrl.BallLightning(canCancel));
     }
 
@@ -122,10 +121,12 @@ partial class PlaySceneHandler
         puzzleCtrl.BallChange(instant: false);
     }
 
+    /// <summary>The level is kept once more as it stood before its first shot.</summary>
+    int SavesBeforeShot => puzzleCtrl.commonShootCount == 1 ? 1 : 0;
+
     public ZelqResult ConsumeItem(string itemId)
     {
-        // The level is kept once more as it stood before its first shot.
-        PlaySessionRestoreManager.Spend(itemId, savesBefore: puzzleCtrl.commonShootCount == 1 ? 1 : 0);
+        PlaySessionRestoreManager.Spend(itemId, savesBefore: SavesBeforeShot);
         return ZelqResult.Success;
     }
 
@@ -135,12 +136,20 @@ partial class PlaySceneHandler
         ReportGameStatsBoosterUsed(item, isPaid);
         if (CanReportGameStats && item == nameof(BubbleType.Beam))
             AchievementHelper.OnBeamFired(puzzleCtrl.isSuperBeam);
-        DailyQuestManager.UpdateProgress(DailyQuestType.UseBooster, 1, "", saveImmediately: false);
+        CountForQuests();
         if (!isCombo)
             return;
         var chargedAt = item == nameof(BubbleType.Beam) ? puzzleCtrl.BeamChargedRemainCount : puzzleCtrl.FireChargedRemainCount;
         AnalyticsHelper.LogEvent("Combo_Item", item, LevelPath, puzzleCtrl.remainCount, chargedAt < 0
             ? ""
             : chargedAt.ToString(CultureInfo.InvariantCulture));
+    }
+
+    [NonTryCatchable]
+    void CountForQuests()
+    {
+        using var step = Preferences.Together();
+        DailyQuestManager.UpdateProgress(DailyQuestType.UseBooster, 1, "", saveImmediately: true);
+        PlaySessionRestoreManager.Note(LevelNote.QuestBooster, savesBefore: SavesBeforeShot);
     }
 }

@@ -14,7 +14,7 @@ partial class PlaySceneHandler
     /// <summary>Nothing may be touched until the lesson about the first bomb begins.</summary>
     public void OnWillChargeBomb(int dropCount, int bombChargeCount)
     {
-        if (dropCount >= PuzzleCtrl.boosterDropCount && IsLesson(bombChargeCount + 1, FireLevel))
+        if (dropCount >= PuzzleCtrl.boosterDropCount && IsLesson(bombChargeCount + 1, TutorialInfo.BombLevel))
             HoldForLesson();
     }
 
@@ -27,7 +27,7 @@ partial class PlaySceneHandler
 
     public void OnBoosterFire(int chargeCount)
     {
-        var isLesson = IsLesson(chargeCount, FireLevel);
+        var isLesson = IsLesson(chargeCount, TutorialInfo.BombLevel);
         ShowNotice(bombAnimator, beamShotAnimator, () =>
         {
             if (!isLesson && puzzleCtrl.hasFireBubble)
@@ -40,7 +40,7 @@ partial class PlaySceneHandler
     public void OnBoosterBeam(int chargeCount)
     {
         ShowNotice(beamShotAnimator.Live()!, bombAnimator, null);
-        if (!IsLesson(chargeCount, BeamLevel))
+        if (!IsLesson(chargeCount, TutorialInfo.BeamShotLevel))
             return;
         HoldForLesson();
         ShowChargingItemTutorialAsync(4).Forget();

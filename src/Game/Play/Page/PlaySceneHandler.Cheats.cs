@@ -65,6 +65,7 @@ partial class PlaySceneHandler
     public bool IsNeedToSkipTutorial(BubbleType bubbleType)
     {
         ZelqLogger.Log("PlaySceneHandler.IsNeedToSkipTutorial");
-        return (bubbleType, currentlevel!.levelNumber) is (BubbleType.Rainbow, RainbowLevel) or (BubbleType.Lightning, LightningLevel);
+        return (bubbleType, currentlevel!.levelNumber)
+            is (BubbleType.Rainbow, TutorialInfo.RainbowLevel) or (BubbleType.Lightning, TutorialInfo.LightningLevel);
     }
 }

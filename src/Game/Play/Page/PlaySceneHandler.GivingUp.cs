@@ -53,6 +53,7 @@ partial class PlaySceneHandler
                 return;
             }
         }
+        LevelNotes.Forget();
         ClearScene();
         if (isEdit)
             ChangeSceneForEditor();

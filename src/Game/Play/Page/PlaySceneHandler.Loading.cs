@@ -99,6 +99,7 @@ partial class PlaySceneHandler
         BeginPlaySession();
         if (isPaid)
             PlaySessionRestoreManager.Note("tripleswap");
+        NotePresents();
         return isLoaded;
     }
 

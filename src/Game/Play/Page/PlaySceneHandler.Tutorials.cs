@@ -60,7 +60,8 @@ partial class PlaySceneHandler
 
     public ZelqResult SetForceUseItemIfNeed(int step)
     {
-        forceUseItem = (step, currentlevel!.levelNumber) is (2, FireLevel) or (4, BeamLevel) or (0, RainbowLevel) or (0, LightningLevel);
+        forceUseItem = (step, currentlevel!.levelNumber) is (2, TutorialInfo.BombLevel) or (4, TutorialInfo.BeamShotLevel)
+            or (0, TutorialInfo.RainbowLevel or TutorialInfo.LightningLevel);
         return ZelqResult.Success;
     }
 

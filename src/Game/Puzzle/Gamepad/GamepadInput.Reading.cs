@@ -53,6 +53,7 @@ partial class GamepadInput
         if ((active || nowActive) && isChange)
             CancelInput();
         context = nowContext;
+        isPressOwed = active && !nowActive && Pointer.Down;
         active = nowActive;
         cursorMode = nowCursorMode;
         blocked = nowBlocked;

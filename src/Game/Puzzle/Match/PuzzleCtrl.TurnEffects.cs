@@ -3,9 +3,6 @@ namespace Orbolo;
 // What changes by itself after each match.
 partial class PuzzleCtrl
 {
-    /// <summary>Here the player learns about the beam, so its first charge doesn't point at it too.</summary>
-    const int BeamTutorialLevel = 8;
-
     /// <param name="isRecyclerInsert">The player put a bubble into the recycler instead of shooting it.</param>
     public ZelqResult ApplyTurnEffects(bool isRecyclerInsert)
     {
@@ -76,7 +73,8 @@ partial class PuzzleCtrl
     void ShowBeamCharge(int turns)
     {
         var isCharged = turns >= boosterComboCount;
-        var isTutorial = currentLevel.levelNumber == BeamTutorialLevel && beamChargeCount == 0;
+        // There the player learns about the beam, so its first charge doesn't point at it too.
+        var isTutorial = currentLevel.levelNumber == TutorialInfo.BeamShotLevel && beamChargeCount == 0;
         beamComboProgress.SetGauge(boosterComboCount, turns, () =>
         {
             if (isCharged && !isTutorial && hasBeamBubble)

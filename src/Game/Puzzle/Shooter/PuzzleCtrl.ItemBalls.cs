@@ -6,10 +6,6 @@ partial class PuzzleCtrl
     /// <summary>The play page in the logs of the player's stock.</summary>
     const string PlayScene = "playscene";
 
-    /// <summary>In these levels a tutorial gives the ball away.</summary>
-    const int RainbowTutorialLevel = 12;
-    const int LightningTutorialLevel = 16;
-
     public ZelqResult BallFire(bool isActiveCancel, bool isSuper)
     {
         if (shooterState != ShooterState.Stay || IsButterflySuppressing)
@@ -71,10 +67,11 @@ partial class PuzzleCtrl
         }
     }
 
+    /// <summary>The level that introduces a ball gives it away.</summary>
     bool IsTutorialGift(BubbleType type) => type switch
     {
-        BubbleType.Rainbow => currentLevel.levelNumber == RainbowTutorialLevel,
-        BubbleType.Lightning => currentLevel.levelNumber == LightningTutorialLevel,
+        BubbleType.Rainbow => currentLevel.levelNumber == TutorialInfo.RainbowLevel,
+        BubbleType.Lightning => currentLevel.levelNumber == TutorialInfo.LightningLevel,
         _ => false,
     };
 

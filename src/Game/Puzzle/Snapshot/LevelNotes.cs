@@ -35,6 +35,9 @@ public sealed class LevelNote
     /// <summary>Counts for the end of the level: bubbles that bombs destroyed, and sparks that wait in the nest for more moves.</summary>
     public const string Blasted = "blasted", WaitingSparks = "waiting_sparks";
 
+    /// <summary>A shot's booster has counted for the daily quests.</summary>
+    public const string QuestBooster = "quest_booster";
+
     /// <summary>Everything else is from the wallet.</summary>
     public const string FirstSuperBeam = "first_super_beam";
 

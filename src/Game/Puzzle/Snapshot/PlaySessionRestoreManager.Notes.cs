@@ -28,6 +28,9 @@ partial class PlaySessionRestoreManager
         notes.Save();
     }
 
+    /// <summary>A present for the next try. Until that has begun, it comes to the wallet if the game ends.</summary>
+    public static void NotePresent(string item) => new LevelNotes { Notes = [new() { What = item, Count = 1 }] }.Save();
+
     public static int CountNoted(string what) => LevelNotes.Load().Notes.Where(note => note.What == what).Sum(static note => note.Count);
 
     /// <summary>At the start of the game, while the file of the last level is still there.</summary>
@@ -63,6 +66,8 @@ partial class PlaySessionRestoreManager
     {
         if (taken.What == LevelNote.FirstSuperBeam)
             SuperBoosterManager.Instance.ForgetFirstActivate();
+        else if (taken.What == LevelNote.QuestBooster)
+            DailyQuestManager.TakeBack(DailyQuestType.UseBooster, taken.Count);
         else
             Wallet.Gain(taken.What, taken.Count, LevelNote.Returned);
     }

@@ -46,6 +46,7 @@ public class RewardWithoutChest : RewardChestBase
             var node = cell.transform;
             node.SetParent(transform, keepWorld: false);
             node.LocalAngles = Vector3.Zero;
+            node.LocalScale = Vector3.One; // the animator, which would let it grow, is held
             node.LocalScale = cell.ScaleForVisualHeight(visualHeight, parent);
 
             var offset = parent.ToWorld(new(RewardAnimator.SpreadOffset(index, drawers.Count, spacing, y), 0)) - parent.Position;

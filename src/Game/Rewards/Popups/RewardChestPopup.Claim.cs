@@ -3,11 +3,6 @@ namespace Orbolo;
 public partial class RewardChestPopup
 {
     const float BeforeFlightSeconds = .25f;
-    const float FocusHeight = 310, FocusSeconds = .55f, AttachSeconds = .65f, AfterAttachSeconds = .18f;
-    static readonly Vector3 focusPlace = new(0, 40, 0);
-
-    /// <summary>Where an emblem sits on a banner that has no picture to ask.</summary>
-    static readonly Box usualEmblemPlace = new(20, -80, 60, 60);
 
     bool isClaim;
 
@@ -109,7 +104,7 @@ public partial class RewardChestPopup
         focusedEmblem!.transform.SetParent(rewardAnimator.RewardObjRoot);
         focusedEmblem.transform.SetAsLastSibling();
         rewardChestRoot.gameObject.SetActive(false);
-        await MoveEmblem(Canvas!.Root.transform, focusPlace, FocusHeight, FocusSeconds, Ease.OutCubic);
+        await Play(CollectionRoundRewardPresentation.Focus(focusedEmblem, Canvas!));
 
         btnClaim.Get<CustomButton>().Live()?.UpdateText("Continue");
         awaitingEmblem = true;
@@ -121,34 +116,18 @@ public partial class RewardChestPopup
     async Task AttachEmblemAsync()
     {
         using var locked = new ScreenMultiLock(enableCurtain: false);
-        var card = profileBanner.GetInChildren<ProfileCard>(includeInactive: true);
-        var target = card != null ? card.transform : profileBanner.transform;
-        var place = card != null && focusedEmblem!.VisualSprite is { } sprite
-            ? card.EmblemPlacement(ProfileCard.EmblemAnchor.BottomRight, sprite)
-            : usualEmblemPlace;
-        await MoveEmblem(target, new(place.Centre, 0), place.Height, AttachSeconds, Ease.InCubic);
-
+        await Play(CollectionRoundRewardPresentation.Land(focusedEmblem!, profileBanner));
         focusedEmblem!.gameObject.SetActive(false);
         ApplyEmblemReward();
-        var scale = target.LocalScale;
-        collectionMotion = Tween.Sequence()
-            .Append(Tween.Scale(target, scale * 1.13f, .1f).Ease(Ease.OutQuad))
-            .Append(Tween.Scale(target, scale, .22f).Ease(Ease.OutSine));
-        await collectionMotion.Await(Alive);
-        await Wait.Seconds(AfterAttachSeconds, Alive);
+        await Play(CollectionRoundRewardPresentation.Punch(profileBanner));
+        await Wait.Seconds(CollectionRoundRewardPresentation.AfterLandingSeconds, Alive);
     }
 
-    /// <summary>Brings the middle of the emblem's picture to a point of something, at a height in its units.</summary>
     [NonTryCatchable]
-    Task MoveEmblem(Transform reference, Vector3 point, float height, float seconds, Ease scaleEase)
+    Task Play(Tween motion)
     {
-        var cell = focusedEmblem!.transform;
-        var scale = focusedEmblem.ScaleForVisualHeight(height, reference);
-        var destination = reference.ToWorld(point) - (focusedEmblem.VisualPosition - cell.Position) * (scale.Y / cell.LocalScale.Y);
-        collectionMotion = Tween.Sequence()
-            .Append(Tween.Move(cell, destination, seconds).Ease(Ease.InOutCubic))
-            .Join(Tween.Scale(cell, scale, seconds).Ease(scaleEase));
-        return collectionMotion.Await(Alive);
+        collectionMotion = motion;
+        return motion.Await(Alive);
     }
 
     void ApplyFrameReward()
@@ -163,16 +142,5 @@ public partial class RewardChestPopup
         RewardLobby.ShowProfileChanged(profileBanner);
     }
 
-    void ApplyEmblemReward()
-    {
-        var album = CollectionManager.Data;
-        var profile = CollectionManager.Profile;
-        var emblemId = CollectionEmblem.GrantForRound(profile, album.seasonId, album.round);
-        CollectionFeedback.EmblemEquip();
-        profile.Save();
-        profileBanner.Redraw();
-        profileBanner.GetInChildren<ProfileCard>(includeInactive: true).Live()?.SetEmblem(emblemId, ProfileCard.EmblemAnchor.BottomRight);
-        RewardLobby.ShowProfileChanged(profileBanner);
-        ProfileManager.NotifyMyProfileChanged();
-    }
+    void ApplyEmblemReward() => CollectionRoundRewardPresentation.ApplyEmblem(profileBanner);
 }

@@ -14,7 +14,7 @@ public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
         // The account doesn't count as ready until the resolution is over.
         ResolveDuplicateLoginResult.SelectClient => await SorvanicHelper.ReplaceDataIfNotEqual(ignoreReadyToSync: true),
-        ResolveDuplicateLoginResult.SelectServer => await Claim() && TakeServerAccount(),
+        ResolveDuplicateLoginResult.SelectServer => await Claim() && await SorvanicHelper.LoadChosenCopy() && TakeServerAccount(),
         _ => false,
     };
 

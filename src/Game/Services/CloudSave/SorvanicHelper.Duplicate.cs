@@ -5,7 +5,7 @@ namespace ZelqPlatform.Sorvanic;
 // When two accounts meet on a device, their copies decide which one stays.
 public static partial class SorvanicHelper
 {
-    /// <summary>The other account's copy and its stamp, from the choice until they are written.</summary>
+    /// <summary>The chosen copy and its stamp, until they are written.</summary>
     static OrderedDictionary<string, DataObjectBase>? tempServerDataObjects;
 
     static string? tempServerLastUpdatedAt;
@@ -39,6 +39,20 @@ public static partial class SorvanicHelper
             ? "Sorvanic :: ResolveDuplicateLogin : fail LoadDataIfNotEqual. response is null"
             : $"Sorvanic :: ResolveDuplicateLogin : fail LoadDataIfNotEqual : result {reply.result} / reason {reply.reason}");
         return Choice.Error;
+    }
+
+    /// <summary>
+    /// Fetches it anew: another device may have written to it while the player chose. Once this one has claimed it, no other can.
+    /// </summary>
+    [SkipExecTimeCheck]
+    internal static async Task<bool> LoadChosenCopy()
+    {
+        var reply = await LoadDataIfNotEqual(TrovaneHelper.UserId, TrovaneHelper.AccessToken, LastUpdatedAt);
+        if (reply?.result != ServiceReply.Success)
+            return false;
+        tempServerDataObjects = DeserializeWithDataObjects(reply.serverData);
+        tempServerLastUpdatedAt = reply.lastUpdatedAt;
+        return true;
     }
 
     /// <summary>False when the chosen copy would be refused whole.</summary>
@@ -75,8 +89,6 @@ public static partial class SorvanicHelper
             case ResolveDataConflictResult.SelectClient:
                 return Choice.SelectClient;
             case ResolveDataConflictResult.SelectServer:
-                tempServerDataObjects = serverData;
-                tempServerLastUpdatedAt = reply.lastUpdatedAt;
                 return Choice.SelectServer;
             default:
                 return Choice.Error;

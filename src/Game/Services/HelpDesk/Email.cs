@@ -41,7 +41,8 @@ public sealed class Email : IHelpable
 
     internal static string? GetAdReportMailtoUrl(AdReportReason reason) => MailUrl(
         $"[AD Report-{reasons[(int)reason]}] | {CreateMailTitle()}",
-        $"Please write your information here.\n\n\n\n{Rule}\nPlease send the information below without editing it.{DescribeLastAd()}{Rule}");
+        $"Please write your information here.\n\n\n\n{Rule}\n"
+            + $"Please send the information below without editing it.{DescribeLastAd()}{Rule}");
 
     static string MailUrl(string subject, string body) =>
         $"mailto:{SupportEmail}?subject={EscapeURL(subject)}&body={EscapeURL(body)}";

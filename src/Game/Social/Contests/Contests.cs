@@ -37,6 +37,17 @@ public static class Contests
         await VantrelPendingScoreFlusher.FlushAsync();
     }
 
+    /// <summary>Logs in again after a maintenance. While one lasts, only who takes part may look; all others are told why not.</summary>
+    [NonTryCatchable]
+    public static async Task<bool> MayOpenAsync(Func<bool> takesPart)
+    {
+        await ServerUnavailableNotice.EnsureReconnectedAsync();
+        if (!TrovaneHelper.IsServiceUnavailable || takesPart())
+            return true;
+        ServerUnavailableNotice.ShowEntryBlocked();
+        return false;
+    }
+
     /// <summary>False when they are not all done after <see cref="DataWaitSeconds"/>.</summary>
     [NonTryCatchable]
     public static async Task<bool> AllInTime(params Task[] reads)
@@ -107,8 +118,11 @@ public static class Contests
         card.SetShown(true);
     }
 
-    /// <summary>What decorates the name in this label.</summary>
-    public static PremiumTextHelper Decorator(this Label name) => name.gameObject.GetOrAdd<PremiumTextHelper>();
+    /// <summary>Gives the name in this label the decoration of its owner.</summary>
+    public static ZelqResult Decorate(this Label name, ProfileManager.NameDecoType decoration) =>
+        name.gameObject.GetOrAdd<PremiumTextHelper>().ApplyNameDeco(name, decoration);
+
+    public static void Undecorate(this Label name) => name.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
 
     /// <summary>Switches the object of a part, if there is one.</summary>
     public static void SetShown(this Component? part, bool isShown) => part.Live()?.gameObject.SetActive(isShown);

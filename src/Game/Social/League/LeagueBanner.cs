@@ -53,12 +53,8 @@ public class LeagueBanner : Component
     [SkipExecTimeCheck]
     static async Task<ZelqResult> OnClickBannerAsync(Action<LeaguePopup.ReturnValue>? endCallback)
     {
-        await ServerUnavailableNotice.EnsureReconnectedAsync();
-        if (TrovaneHelper.IsServiceUnavailable && VantrelLeagueHelper.GetMyData() is null)
-        {
-            ServerUnavailableNotice.ShowEntryBlocked();
+        if (!await Contests.MayOpenAsync(static () => VantrelLeagueHelper.GetMyData() is not null))
             return ZelqResult.Success;
-        }
 
         VantrelLeagueData? data;
         using (Contests.Busy())

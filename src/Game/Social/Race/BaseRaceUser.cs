@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-/// <summary>A race's rules for the client of the rankings.</summary>
+/// <summary>The rules of a race, or of the rush, for the client of the rankings.</summary>
 public abstract class BaseRaceUser : IVantrelUser
 {
     public abstract string Key { get; }
@@ -12,6 +12,8 @@ public abstract class BaseRaceUser : IVantrelUser
 
     public string Name => ProfileManager.Instance.GetOrCreateName();
 
+    protected virtual string RankingType => VantrelRaceDataHelper.RaceRankingType;
+
     /// <summary>From 1, and one more for each of the ranking's levels that the player has cleared.</summary>
     [FailureValue(1)]
     public int GetTier(RankingDocument? targetRanking)
@@ -22,14 +24,14 @@ public abstract class BaseRaceUser : IVantrelUser
         return targetRanking!.tierClassificationInfo!.TakeWhile(begin => level >= begin).Count() + 1;
     }
 
-    public RankingDocument? SelectRanking(RankingDocument[] rankings) => rankings.FirstOrDefault(IsTarget);
+    public virtual RankingDocument? SelectRanking(RankingDocument[] rankings) => rankings.FirstOrDefault(IsTarget);
 
     public bool IsTarget(RankingDocument? ranking) =>
         !DebugWrapper.CheckAssert(ranking is not null, () => $"{GetType().Name}.IsTarget :: rankingDocument is null")
-        && ranking!.rankingType == VantrelRaceDataHelper.RaceRankingType
+        && ranking!.rankingType == RankingType
         && ranking.rankingId == $"{Key}{ranking.seasonNumber}";
 
-    public VantrelItemData? CreateVantrelItemData(string name, LeaderboardValue? leaderboardValue, int rank) =>
+    public virtual VantrelItemData? CreateVantrelItemData(string name, LeaderboardValue? leaderboardValue, int rank) =>
         VantrelRaceItemData.Create(name, leaderboardValue, rank);
 
     protected abstract int GetHighestClearedLevel();

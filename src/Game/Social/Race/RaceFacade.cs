@@ -5,11 +5,9 @@ public interface IRaceKind
 {
     /// <summary>Called once.</summary>
     static abstract VantrelRaceManager CreateManager();
-
-    static abstract int CloseGap { get; }
 }
 
-/// <summary>The static way to one kind of race. Each kind has a manager of its own, and its own values that last for the run.</summary>
+/// <summary>The static way to one kind of race. <see cref="IRaceHelper"/> is the way for code that serves both.</summary>
 public abstract class RaceFacade<TKind> where TKind : IRaceKind
 {
     public const int DefaultUnlockLevel = 47;
@@ -22,12 +20,6 @@ public abstract class RaceFacade<TKind> where TKind : IRaceKind
     }
 
     public static VantrelRaceManager Manager => field ??= TKind.CreateManager();
-
-    /// <summary>The player came to the race through a banner; the report of his join says so.</summary>
-    public static bool IsBannerClicked { get; set; }
-
-    /// <summary>Points that the lobby's banner hasn't collected yet.</summary>
-    public static int AddedScore { get; set; }
 
     public static int? UnlockLevelOverrideForTest { get; set; }
 
@@ -54,6 +46,8 @@ public abstract class RaceFacade<TKind> where TKind : IRaceKind
         get => Manager.ShowVantrelBannerGainAnim;
         set => Manager.ShowVantrelBannerGainAnim = value;
     }
+    public static bool IsBannerClicked { get => Manager.IsBannerClicked; set => Manager.IsBannerClicked = value; }
+    public static int AddedScore { get => Manager.AddedScore; set => Manager.AddedScore = value; }
     public static int PreRank { get => Manager.PreRank; set => Manager.PreRank = value; }
     public static int CurrentSeasonJoinCount { get => Manager.CurrentSeasonJoinCount; set => Manager.CurrentSeasonJoinCount = value; }
 

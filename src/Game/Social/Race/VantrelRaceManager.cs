@@ -51,6 +51,12 @@ public sealed partial class VantrelRaceManager
     /// <summary>A clear has brought points that no banner has shown yet.</summary>
     public bool ShowVantrelBannerGainAnim;
 
+    /// <summary>Points that the lobby's banner hasn't collected yet.</summary>
+    public int AddedScore;
+
+    /// <summary>The player came to the race through a banner; the report of his join says so.</summary>
+    public bool IsBannerClicked;
+
     public int PreRank;
 
     IVantrelUser? user;

@@ -1,32 +1,22 @@
 namespace ZelqPlatform.VantrelRush.Template;
 
 /// <summary>The rush as the ranked-race client sees it.</summary>
-public sealed class VantrelRushUser : IVantrelUser
+public sealed class VantrelRushUser : BaseRaceUser
 {
     /// <summary>The ranking that was chosen last, for the log of a join.</summary>
     public RankingDocument? SelectedRankingForEventInfo { get; private set; }
 
-    public string Key => VantrelRushHelper.RushKeyString;
-    public int SubmitScoreDelta => 1;
-    public int AllowedLocalServerScoreDiffWithBackup => int.MaxValue;
-    public string Name => ProfileManager.Instance.GetOrCreateName();
+    public override string Key => VantrelRushHelper.RushKeyString;
 
-    [FailureValue(1)]
-    public int GetTier(RankingDocument? targetRanking)
-    {
-        if (DebugWrapper.CheckAssert(targetRanking is not null, static () => "VantrelRushUser :: GetTier : Invalid Input"))
-            return 1;
-        return 1 + targetRanking!.tierClassificationInfo!.TakeWhile(static level => level <= PlayerInfo.HighestClearedLevelNumber).Count();
-    }
+    protected override string RankingType => "rush";
 
-    public RankingDocument? SelectRanking(RankingDocument[] rankings) => SelectedRankingForEventInfo = Array.Find(rankings, IsTarget);
+    public override RankingDocument? SelectRanking(RankingDocument[] rankings) =>
+        SelectedRankingForEventInfo = base.SelectRanking(rankings);
 
-    public bool IsTarget(RankingDocument? ranking) =>
-        !DebugWrapper.CheckAssert(ranking is not null, static () => "VantrelRushUser.IsTarget :: rankingDocument is null")
-        && ranking!.rankingType == "rush" && ranking.rankingId == $"{Key}{ranking.seasonNumber}";
-
-    public VantrelItemData CreateVantrelItemData(string name, LeaderboardValue? leaderboardValue, int rank) =>
+    public override VantrelItemData CreateVantrelItemData(string name, LeaderboardValue? leaderboardValue, int rank) =>
         SeasonalRushItemData.Create(name, leaderboardValue, rank);
+
+    protected override int GetHighestClearedLevel() => PlayerInfo.HighestClearedLevelNumber;
 }
 
 public sealed class SeasonalRushItemData : RankedItemData

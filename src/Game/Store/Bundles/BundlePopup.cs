@@ -95,7 +95,7 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
             ZelqLogger.Log($"BundlePopup.OnclickBuy::clickedItemId={clicked}, realItemId={ItemId}");
             Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.STORE);
         }
-        else if (!purchased && PurchaseHelper.CheckOnline())
+        else if (!purchased && AlertPopupHandler.CheckOnline())
             BuyAsync(offer).Forget();
     }
 

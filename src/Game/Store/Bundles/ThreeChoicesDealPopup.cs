@@ -39,7 +39,7 @@ public partial class ThreeChoicesDealPopup : BasePopupHandler, IStoreItemListene
 
     public void OnClickBuy(FinalOffer offer, Transform? coinStartTf)
     {
-        if (PurchaseHelper.CheckOnline())
+        if (AlertPopupHandler.CheckOnline())
             BuyAsync(offer, coinStartTf).Forget();
     }
 

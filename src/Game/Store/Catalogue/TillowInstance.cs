@@ -101,10 +101,6 @@ public sealed class TillowInstance : IModuleContext, IApplicationEventListener
         return null;
     }
 
-    public void HandleAppFocus(bool focused)
-    {
-    }
-
     public void HandleAppPause(bool paused)
     {
         if (paused)

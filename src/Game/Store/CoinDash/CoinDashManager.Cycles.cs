@@ -52,6 +52,8 @@ public static partial class CoinDashManager
         var isHeldByEpoch = !isSameEpoch && ResetTierEpoch();
         var index = CurrentIndex;
         var isActive = CoinDashData.IsActivePeriod(DateTimeWrapper.Now);
+        if (isSameEpoch && isActive)
+            TakeBackEnd(index);
 
         if (isSameEpoch && GetSeasonStateId(GetCurrentTier(), index, isActive) == CurrentSeasonId)
         {
@@ -145,6 +147,7 @@ public static partial class CoinDashManager
     [NonTryCatchable]
     static void BeginAnew()
     {
+        KeepEnded();
         SetEventInfoSeason(CurrentSeasonNumber, 1);
         ResetProgress();
         Preferences.Delete(KEY_PURCHASED_SEASON);

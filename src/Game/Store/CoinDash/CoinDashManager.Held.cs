@@ -78,6 +78,8 @@ public static partial class CoinDashManager
             {
                 LogUnclaimedRewardClaim();
                 Preferences.SetInt(KEY_KEPT_UNCLAIMED, Preferences.GetInt(KEY_KEPT_UNCLAIMED) + reward.Count);
+                var claims = Unclaimed(GetLastSeasonTierConfig()).Aggregate(StoredClaims, static (all, step) => all | 1 << step);
+                Preferences.SetInt(KEY_CLAIMED, claims);
             }
             if (ClearLastSeasonData().HasError())
                 return false;

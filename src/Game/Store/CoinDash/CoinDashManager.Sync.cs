@@ -53,7 +53,7 @@ public static partial class CoinDashManager
         string[] keys =
         [
             KEY_SEASON, KEY_EVENTINFO_SEASON, KEY_EVENTINFO_ROUND_VERSION, KEY_MAX_TIER_PURCHASED, KEY_LAST_SEASON_TIER, KEY_TIER_EPOCH,
-            KEY_KEPT_UNCLAIMED,
+            KEY_KEPT_UNCLAIMED, LastEndedKey,
         ];
         Array.ForEach(keys, Preferences.Delete);
         ResetProgress();

@@ -99,6 +99,8 @@ public sealed partial class OfferService
     {
         foreach (var reward in rewards)
             GrantRewardProvider(reward.ItemId, reward.ItemCount);
+        if (!LoadingHandler.AutoSyncRestoreComplete)
+            BoughtBeforeRestore.Note(rewards);
         return ZelqConstants.Success;
     }
 

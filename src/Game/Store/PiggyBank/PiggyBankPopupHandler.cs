@@ -89,7 +89,7 @@ public partial class PiggyBankPopupHandler : BasePopupHandler
     {
         if (chanceInfoLogger is null)
             Scene.CloseImmediate();
-        else if (PurchaseHelper.CheckOnline())
+        else if (AlertPopupHandler.CheckOnline())
             BuyPiggyBank().Forget();
     }
 

@@ -52,14 +52,6 @@ public static class PurchaseHelper
         return output;
     }
 
-    /// <summary>Without a network it tells the player so, and answers false.</summary>
-    public static bool CheckOnline()
-    {
-        if (!Reachability.IsOnline)
-            Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
-        return Reachability.IsOnline;
-    }
-
     public static ZelqResult ShowPurchaseFailPopup(PurchaseOutput? output)
     {
         var (popup, param) = output?.reason switch

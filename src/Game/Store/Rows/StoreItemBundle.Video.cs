@@ -79,7 +79,7 @@ public partial class StoreItemBundle
 
     void OnClickWatchAD()
     {
-        if (HardLevelBundleAdState.IsClaimed || !PurchaseHelper.CheckOnline())
+        if (HardLevelBundleAdState.IsClaimed || !AlertPopupHandler.CheckOnline())
             return;
 
         if (!RewardVideoAd.IsPossibleToShowVideo())

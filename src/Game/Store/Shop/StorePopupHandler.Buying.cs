@@ -8,7 +8,7 @@ public partial class StorePopupHandler
     {
         if (StoreItemBase.OpensPopupInStore(offer))
             OfferPopups.Show(offer, How.ICON_TOUCH, GetPath(), OnIconPopupClosed);
-        else if (PurchaseHelper.CheckOnline())
+        else if (AlertPopupHandler.CheckOnline())
             BuyAsync(offer, coinStartTf).Forget();
     }
 

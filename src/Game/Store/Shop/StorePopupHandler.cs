@@ -55,7 +55,7 @@ public partial class StorePopupHandler : BasePopupHandler, IStoreItemListener, I
         tableView.ClearAllCells();
         isLoaded = false;
         RewardVideoAd.onRewardStatusChangedBool -= OnVideoStatusChanged;
-        tableView.Detach(CountCells, SizeOfCell, TakeCell, ReleaseCell);
+        tableView.Detach();
     }
 
     public override ZelqResult OnWillEnter(object? param)

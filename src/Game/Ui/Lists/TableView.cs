@@ -78,14 +78,9 @@ public partial class TableView : ScrollView
         OnReleaseCellItem += release;
     }
 
-    /// <summary>Takes back what <see cref="Attach"/> was given.</summary>
-    public void Detach(Func<int> count, Func<int, Vector2> sizeOf, Func<int, GameObject?> take, Action<GameObject> release)
-    {
-        OnGetTotalCellItemCount -= count;
-        OnGetCellItemSize -= sizeOf;
-        OnGetCellItem -= take;
-        OnReleaseCellItem -= release;
-    }
+    /// <summary>Takes all four answers back.</summary>
+    public void Detach() =>
+        (OnGetTotalCellItemCount, OnGetCellItemSize, OnGetCellItem, OnReleaseCellItem) = (null, null, null, null);
 
     protected override void OnCreate()
     {

@@ -27,6 +27,14 @@ public class AlertPopupHandler : BasePopupHandler
     /// <summary>What every way out does: it closes the popup, or pays first.</summary>
     Action? leave;
 
+    /// <summary>Without a network it tells the player so, and answers false.</summary>
+    public static bool CheckOnline(Action<object?>? onClosed = null)
+    {
+        if (!Reachability.IsOnline)
+            Scene.ShowPopup(PopupName, ALERT_TYPE.INTERNET, onClosed);
+        return Reachability.IsOnline;
+    }
+
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);

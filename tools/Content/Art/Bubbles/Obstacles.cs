@@ -143,7 +143,8 @@ static class Obstacles
     {
         SKColor line = Palette.Hex(0xB86E00), beak = Palette.Hex(0xFF7A2E);
         var body = Shape.Svg(
-            "M -.9 .1 C -.82 .02 -.66 .06 -.5 .16 C -.3 .22 -.14 .12 -.06 -.04 C .3 -.1 .62 .1 .64 .4 C .64 .74 .3 .92 -.1 .92 C -.62 .92 -.98 .62 -.9 .1 Z");
+            "M -.9 .1 C -.82 .02 -.66 .06 -.5 .16 C -.3 .22 -.14 .12 -.06 -.04 C .3 -.1 .62 .1 .64 .4 "
+                + "C .64 .74 .3 .92 -.1 .92 C -.62 .92 -.98 .62 -.9 .1 Z");
         var head = Shape.Circle(.2f, -.42f, .5f);
         canvas.Outlined(Shape.Svg("M .58 -.5 C .8 -.52 1 -.44 1 -.34 C .98 -.2 .74 -.16 .58 -.22 Z"), beak, Palette.Hex(0xA83C10), .045f);
         canvas.Line(body.And(head), line, .1f);

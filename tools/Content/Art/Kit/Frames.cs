@@ -14,7 +14,6 @@ static class Frames
         yield return Wide("hud_deck", 340, Deck) with { Pivot = new(.5f, 0) };
         yield return new Picture("hud_seat", 132, 96, ThirdSeat) { Pivot = new(.5f, 0) };
         yield return new Picture("hud_moves", 120, 120, Medallion);
-        yield return new Picture("hud_pointer", 28, 184, Pointer);
     }
 
     public static IEnumerable<Picture> LobbyPictures()
@@ -22,21 +21,9 @@ static class Frames
         yield return Wide("bar_top", 99,
             canvas => Slab(canvas, Shape.Box(new SKRect(-40, -60, Width + 40, 92)), 92)) with { Pivot = new(.5f, 1) };
         yield return Wide("bar_tabs", 112, Tabs) with { Pivot = new(.5f, 0) };
-        yield return new Picture("tab_raised", 140, 130, RaisedTab) { Pivot = new(.5f, 0) };
-        yield return new Picture("face_frame", 80, 80, canvas => FaceFrame(canvas, Palette.Honey));
-        yield return new Picture("face_frame_coral", 80, 80, canvas => FaceFrame(canvas, Palette.Coral));
-        yield return new Picture("face_frame_sky", 80, 80, canvas => FaceFrame(canvas, Palette.Sky));
-        yield return new Picture("face_pin", 36, 26, canvas =>
-        {
-            var tip = Shape.Corners(3, 0, 33, 0, 18, 22).Softened(4);
-            canvas.Shadow(tip, 2, 6, .3f);
-            canvas.Fill(tip, Palette.White);
-        }) { Pivot = new(.5f, 1) };
+        yield return new Picture("face_frame", 80, 80, FaceFrame);
         yield return new Picture("banner_disc", 90, 96,
             canvas => Keys.Draw(canvas, 90, 96, 45, Palette.Plain, pressed: false, glint: false));
-        foreach (var tone in (Tone[])[Palette.Honey, Palette.Coral, Palette.Grape, Palette.Plain])
-            yield return Node($"node_{tone.Name}", tone, 40, 5);
-        yield return Node("node_leaf", Palette.Leaf, 54, 9);
     }
 
     static Picture Wide(string name, float height, Action<SKCanvas> draw) => new(name, Width, height, draw) { Density = 1.5f };
@@ -109,7 +96,8 @@ static class Frames
         float touchX = reach * radius / (radius + fillet), touchY = centre + (filletY - centre) * radius / (radius + fillet);
         int turn = hangs ? 0 : 1, back = 1 - turn;
         return Shape.Svg(FormattableString.Invariant($"""
-            M {Middle + reach} {edge - side * 4} V {edge} A {fillet} {fillet} 0 0 {turn} {Middle + touchX} {touchY} L {Middle - touchX} {touchY}
+            M {Middle + reach} {edge - side * 4} V {edge} A {fillet} {fillet} 0 0 {turn} {Middle + touchX} {touchY}
+            L {Middle - touchX} {touchY}
             A {fillet} {fillet} 0 0 {turn} {Middle - reach} {edge} V {edge - side * 4} Z
             """));
     }
@@ -121,15 +109,6 @@ static class Frames
         canvas.Ring(60, 60, 54, Palette.White, 3);
     }
 
-    /// <summary>The arrow that shows where the launcher aims. It turns round its middle.</summary>
-    static void Pointer(SKCanvas canvas)
-    {
-        var arrow = Shape.Corners(0, -84, 10, -60, 0, -64, -10, -60).Moved(14, 92);
-        canvas.Line(arrow, Palette.Coral.Line, 9);
-        canvas.Line(arrow, Palette.Coral.Base, 4);
-        canvas.Fill(arrow, Palette.Coral.Base);
-    }
-
     static void Tabs(SKCanvas canvas)
     {
         var bar = Shape.Box(new SKRect(-40, 0, Width + 40, 180));
@@ -139,30 +118,12 @@ static class Frames
         canvas.Line(-40, 1.5f, Width + 40, 1.5f, Palette.White.Fade(.35f), 3);
     }
 
-    static void RaisedTab(SKCanvas canvas) => canvas.Clipped(Shape.Box(new SKRect(-20, -20, 160, 130)), () =>
-    {
-        var tab = Shape.Round(0, 0, 140, 190, 30);
-        canvas.Shadow(tab, -2, 12, .3f);
-        canvas.Fill(tab, Ink.Down(0, 130, Palette.White, Palette.CreamDim));
-    });
-
     /// <summary>The ring round a player's face. The face has a diameter of 64.</summary>
-    static void FaceFrame(SKCanvas canvas, Tone tone)
+    static void FaceFrame(SKCanvas canvas)
     {
         canvas.Shadow(Shape.Circle(40, 40, 40), 3, 8, .32f);
         canvas.Disc(40, 40, 40, Palette.White);
-        canvas.Disc(40, 40, 37, Ink.Down(0, 80, tone.Light, tone.Base));
+        canvas.Disc(40, 40, 37, Ink.Down(0, 80, Palette.Honey.Light, Palette.Honey.Base));
         canvas.Disc(40, 40, 32, Palette.Hex(0xCFF1EA));
     }
-
-    /// <summary>A level on the map.</summary>
-    static Picture Node(string name, Tone tone, float radius, float rim) => new(name, radius * 2, radius * 2, canvas =>
-    {
-        canvas.Fill(Shape.Oval(radius, radius * 1.27f, radius * 1.12f, radius * .89f), Palette.Shadow.Fade(.13f));
-        if (tone == Palette.Leaf)
-            canvas.Disc(radius, radius, radius + 20, Palette.White.Fade(.45f));
-        canvas.Disc(radius, radius + 1, radius + rim, Palette.White);
-        Keys.Draw(canvas, radius * 2, radius * 2, radius, tone, pressed: false);
-    })
-    { Overhang = 32 };
 }

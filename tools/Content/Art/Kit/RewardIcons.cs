@@ -28,8 +28,7 @@ static class RewardIcons
         yield return Coins("img_coin_15", 120, 2);
         yield return Coins("icon_coin00_l", 160, 3);
         yield return Coins("icon_coin000_l", 172, 6);
-        yield return new Picture("chest", 128, 112, canvas => Chest(canvas, open: false));
-        yield return new Picture("chest_open", 128, 112, canvas => Chest(canvas, open: true));
+        yield return new Picture("chest", 128, 112, Chest);
 
         Picture Of(string name, float size, string icon) =>
             new(name, size, size, canvas => Draw(canvas, name, icon, size)) { Density = size > 100 ? 1.5f : 2 };
@@ -103,35 +102,22 @@ static class RewardIcons
     }, size / 2, size / 2, size / 2))
     { Density = count == 1 ? 2 : 1.5f };
 
-    static void Chest(SKCanvas canvas, bool open)
+    static void Chest(SKCanvas canvas)
     {
         SKColor line = Palette.Hex(0x5A2230), wood = Palette.Hex(0xE8604A), light = Palette.Hex(0xFF9478), dark = Palette.Hex(0xB83A3C);
         var gold = Palette.Honey;
         var box = Shape.Round(10, 54, 108, 52, 10);
-        var lid = open
-            ? Shape.Svg("M 14 40 C 12 6 30 2 64 2 C 98 2 116 6 114 40 Z")
-            : Shape.Svg("M 8 58 C 6 20 26 12 64 12 C 102 12 122 20 120 58 Z");
+        var lid = Shape.Svg("M 8 58 C 6 20 26 12 64 12 C 102 12 122 20 120 58 Z");
         canvas.Shadow(box, 6, 12, .35f);
-        if (open)
-        {
-            canvas.Outlined(lid, Ink.Down(2, 40, dark, line), line, 3);
-            canvas.Disc(64, 50, 50,
-                Ink.Out(64, 50, 50, (0, Palette.Hex(0xFFF7B8)), (.5f, Palette.Hex(0xFFE45A).Fade(.6f)),
-                    (1, Palette.Hex(0xFFE45A).Fade(0))));
-            foreach (var (x, y) in ((float, float)[])[(36, 50), (92, 50), (64, 44), (50, 56), (78, 56)])
-                canvas.In(() => Rewards.Coin(canvas), x, y, 15);
-        }
         canvas.Outlined(box, Ink.Down(54, 106, wood, dark), line, 3);
-        if (!open)
-            canvas.Outlined(lid, Ink.Down(12, 58, light, wood), line, 3);
+        canvas.Outlined(lid, Ink.Down(12, 58, light, wood), line, 3);
         foreach (float x in (float[])[26, 92])
-            canvas.Outlined(Shape.Round(x, open ? 55 : 17, 11, open ? 50 : 88, 3),
+            canvas.Outlined(Shape.Round(x, 17, 11, 88, 3),
                 Ink.Down(14, 106, Palette.Hex(0xFFE27A), gold.Base, gold.Deep), gold.Line, 2);
         canvas.Outlined(Shape.Round(9, 52, 110, 10, 4), Ink.Down(52, 62, Palette.Hex(0xFFE27A), gold.Base), gold.Line, 2);
         canvas.Outlined(Shape.Round(52, 48, 24, 28, 7), Ink.Down(48, 76, Palette.Hex(0xFFF08A), gold.Base), gold.Line, 2.5f);
         canvas.Disc(64, 59, 3.6f, gold.Line);
         canvas.Line(64, 60, 64, 67, gold.Line, 3.4f);
-        if (!open)
-            canvas.Line(Shape.Svg("M 16 42 Q 18 24 40 19"), Palette.White.Fade(.8f), 5);
+        canvas.Line(Shape.Svg("M 16 42 Q 18 24 40 19"), Palette.White.Fade(.8f), 5);
     }
 }

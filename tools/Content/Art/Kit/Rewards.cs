@@ -6,8 +6,7 @@ static class Rewards
     public static IEnumerable<Picture> Pictures()
     {
         yield return new Picture("star", 64, 64, canvas => canvas.In(() => Star(canvas), 32, 31, 28));
-        yield return new Picture("star_empty", 64, 64, canvas => canvas.In(() => Hollow(canvas, Palette.SandDeep), 32, 31, 28));
-        yield return new Picture("star_empty_dark", 64, 64, canvas => canvas.In(() => Hollow(canvas, Palette.LagoonDark), 32, 31, 28));
+        yield return new Picture("star_empty", 64, 64, canvas => canvas.In(() => Hollow(canvas), 32, 31, 28));
         yield return new Picture("text_infinity", 64, 44, Infinity);
         yield return new Picture("coin", 96, 96, canvas => canvas.In(() => Coin(canvas), 48, 46, 44));
     }
@@ -15,10 +14,7 @@ static class Rewards
     public static IEnumerable<Picture> PopupPictures()
     {
         yield return new Picture("star_big", 208, 208, canvas => canvas.In(() => Star(canvas), 104, 100, 92));
-        yield return new Picture("star_big_empty", 208, 208, canvas => canvas.In(() => Hollow(canvas, Palette.SandDeep), 104, 100, 92));
-        yield return new Picture("ray", 64, 512, canvas =>
-            canvas.Fill(Shape.Corners(32, 512, 0, 0, 64, 0), Ink.Down(0, 512, (0, Palette.White.Fade(0)),
-                (.6f, Palette.White.Fade(.5f)), (1, Palette.White.Fade(.8f))))) { Pivot = new(.5f, 0), Density = 1 };
+        yield return new Picture("star_big_empty", 208, 208, canvas => canvas.In(() => Hollow(canvas), 104, 100, 92));
     }
 
     static readonly SKPath StarShape = Shape.Star(5, 1.04f, .6f).Moved(0, .05f).Softened(.34f);
@@ -36,11 +32,11 @@ static class Rewards
         canvas.Disc(-.095f, -.465f, .065f, Palette.White.Fade(.9f));
     }
 
-    static void Hollow(SKCanvas canvas, SKColor floor)
+    static void Hollow(SKCanvas canvas)
     {
-        canvas.Fill(StarShape, floor);
+        canvas.Fill(StarShape, Palette.SandDeep);
         canvas.InnerShadow(StarShape, .1f, .16f, .3f);
-        canvas.Line(StarShape, Palette.White.Fade(floor == Palette.SandDeep ? .7f : .2f), .07f);
+        canvas.Line(StarShape, Palette.White.Fade(.7f), .07f);
     }
 
     /// <summary>A disc with an orb's ring on it.</summary>

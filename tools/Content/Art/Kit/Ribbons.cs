@@ -50,8 +50,10 @@ static class Ribbons
         const float corner = 14, sag = Bend / 2;
         float x = Width / 2 - inset, top = -Height / 2 + sag + inset, foot = Height / 2 + sag - inset;
         return Shape.Svg(FormattableString.Invariant($"""
-            M {-x} {top + corner} Q {-x} {top} {-x + corner} {top - 1} Q 0 {top - 3 * sag} {x - corner} {top - 1} Q {x} {top} {x} {top + corner}
-            L {x} {foot - corner} Q {x} {foot} {x - corner} {foot - 1} Q 0 {foot - 3 * sag} {-x + corner} {foot - 1} Q {-x} {foot} {-x} {foot - corner} Z
+            M {-x} {top + corner} Q {-x} {top} {-x + corner} {top - 1}
+            Q 0 {top - 3 * sag} {x - corner} {top - 1} Q {x} {top} {x} {top + corner}
+            L {x} {foot - corner} Q {x} {foot} {x - corner} {foot - 1}
+            Q 0 {foot - 3 * sag} {-x + corner} {foot - 1} Q {-x} {foot} {-x} {foot - corner} Z
             """));
     }
 }

@@ -54,7 +54,8 @@ static class MapArt
     static void Fire(SKCanvas canvas)
     {
         var flames = Shape.Svg(
-            "M20 112Q-6 76 10 40Q18 54 26 50Q24 26 42 8Q46 26 56 24Q60 10 70 0Q78 24 90 26Q98 20 98 12Q114 34 106 54Q116 52 120 42Q136 78 110 112Z");
+            "M20 112Q-6 76 10 40Q18 54 26 50Q24 26 42 8Q46 26 56 24Q60 10 70 0"
+                + "Q78 24 90 26Q98 20 98 12Q114 34 106 54Q116 52 120 42Q136 78 110 112Z");
         canvas.Fill(flames.Softened(4), Ink.Down(0, 112, Palette.Pink.Base, Palette.Grape.Light, Palette.Grape.Base.Fade(0)));
     }
 

@@ -9,12 +9,6 @@ static class Effects
     {
         yield return Small("fx_dot", canvas => canvas.Disc(0, 0, .9f, Light));
         yield return Small("fx_soft", canvas => canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, Light), (1, None))));
-        yield return Small("fx_bubble", canvas =>
-        {
-            canvas.Disc(0, 0, .9f, Light.Fade(.25f));
-            canvas.Ring(0, 0, .84f, Light.Fade(.9f), .12f);
-            canvas.Glint(0, 0, .5f, .2f);
-        });
         yield return Small("fx_star", canvas => canvas.Fill(Shape.Star(5, .98f, .52f).Softened(.2f), Light));
         yield return Small("fx_sparkle", canvas => Helpers.Sparkle(canvas, 0, 0, 1, Light));
         yield return Small("fx_shard", canvas =>
@@ -29,15 +23,8 @@ static class Effects
             canvas.In(() => canvas.Fill(Covers.LeafShape.Scaled(.7f, 1.8f), Light), down: .9f);
             canvas.Line(0, .6f, 0, -.5f, Palette.Shadow.Fade(.2f), .1f);
         });
-        yield return Small("fx_feather", canvas => canvas.In(() =>
-        {
-            canvas.Fill(Covers.LeafShape.Scaled(.42f, 1.8f), Light);
-            canvas.Line(0, .06f, 0, -1.2f, Palette.Hex(0x9DB6CC), .07f);
-        }, down: .86f));
         yield return Small("fx_drop", canvas =>
             canvas.Fill(Shape.Svg("M 0 -.95 C .24 -.4 .64 -.1 .64 .32 A .64 .62 0 0 1 -.64 .32 C -.64 -.1 -.24 -.4 0 -.95 Z"), Light));
-        yield return Small("fx_note", canvas => Marks.Draw(canvas, "music", Light));
-        yield return Small("fx_heart", canvas => Marks.Draw(canvas, "heart", Light));
         yield return Small("fx_confetti_strip", canvas =>
         {
             canvas.Fill(Shape.Round(-.95f, -.5f, 1.9f, 1, .22f), Light);
@@ -73,11 +60,6 @@ static class Effects
             canvas.Fill(
                 Shape.Svg("M 0 .95 C -.6 .95 -.86 .5 -.7 .05 C -.58 -.3 -.3 -.4 -.2 -.96 C .3 -.7 .8 -.1 .72 .36 C .66 .72 .4 .95 0 .95 Z"),
                 Ink.Down(-1, 1, (0, Light.Fade(.2f)), (.5f, Light), (1, Light))));
-        yield return Square("fx_swirl", 128, canvas =>
-        {
-            foreach (int turn in (int[])[0, 120, 240])
-                canvas.Line(Shape.Svg("M .12 0 C .5 -.1 .7 .4 .3 .74").Turned(turn), Ink.Out(0, 0, 1, (0, Light), (1, None)), .13f);
-        });
         yield return new Picture("fx_beam", 64, 128, canvas => canvas.Fill(Shape.Box(new SKRect(0, 0, 64, 128)),
             Ink.Across(0, 64, None, Light.Fade(.5f), Light, Light.Fade(.5f), None)))
         {
@@ -85,9 +67,6 @@ static class Effects
             Overhang = 0,
             Density = 1,
         };
-        yield return new Picture("fx_trail", 128, 32, canvas =>
-            canvas.Fill(Shape.Svg("M 0 16 C 40 10 90 0 112 0 A 16 16 0 0 1 112 32 C 90 32 40 22 0 16 Z"),
-                Ink.Across(0, 128, None, Light.Fade(.6f), Light))) { Pivot = new(.875f, .5f) };
         for (int i = 0; i < 3; i++)
         {
             int form = i;

@@ -143,7 +143,8 @@ static class HelperParts
     public static void WaterBalloon(SKCanvas canvas)
     {
         var skin = Shape.Svg(
-            "M -.2 -.84 C -.14 -.7 .14 -.7 .2 -.84 C .7 -.6 .96 -.16 .94 .24 C .9 .72 .5 .98 0 .98 C -.5 .98 -.9 .72 -.94 .24 C -.96 -.16 -.7 -.6 -.2 -.84 Z");
+            "M -.2 -.84 C -.14 -.7 .14 -.7 .2 -.84 C .7 -.6 .96 -.16 .94 .24 "
+                + "C .9 .72 .5 .98 0 .98 C -.5 .98 -.9 .72 -.94 .24 C -.96 -.16 -.7 -.6 -.2 -.84 Z");
         canvas.Outlined(skin, Ink.Ball(-.3f, -.2f, 1.15f, (0, Palette.Hex(0xD6FBFF)), (.4f, Palette.Hex(0x6FD6F8)),
             (1, Palette.Hex(0x1F86D0))),
             Palette.Hex(0x0F5C9C), .05f);

@@ -56,9 +56,6 @@ static class ObstacleParts
         });
         yield return Bubble.Part("duck_foam", 1.1f, 1.1f, canvas => canvas.In(() => Foam(canvas), scale: 1.12f));
         yield return Bubble.Part("splash", 1, 1, Splash);
-        yield return Bubble.Part("splash_drop", .4f, .5f, canvas =>
-            canvas.Outlined(Shape.Svg("M 0 -.4 C .12 -.16 .28 0 .28 .16 A .28 .26 0 0 1 -.28 .16 C -.28 0 -.12 -.16 0 -.4 Z"),
-                Palette.White, Palette.InkSoft.Fade(.4f), .03f));
         yield return Bubble.Part("ice_shine", 1.1f, 1.1f, canvas => canvas.Clipped(Obstacles.IceBlock, () =>
         {
             canvas.Line(-.9f, .5f, .5f, -.9f, Palette.White.Fade(.5f), .3f);

@@ -17,7 +17,7 @@ static class HolidayOfferArt
         new("halloween", "icons/pumpkin", Glazes.Orange, 0x2A1250, 0xE0703C, 0x431880, IsNight: true),
         new("thanksgiving", "icons/maple_leaf", Glazes.Orange, 0xFFA860, 0xFFF0C8, 0xC9834A),
         new("christmas", "icons/christmas_tree", Coral, 0x1B3F8F, 0x9FD8FA, 0xF2FAFF, IsNight: true),
-        new("newyear", "icons/fireworks", Glazes.Navy, 0x131C55, 0xB05FC8, 0xE4EEFF, IsNight: true),
+        new("newyear", "icons/party", Glazes.Navy, 0x131C55, 0xB05FC8, 0xE4EEFF, IsNight: true),
         new("valentine", "icons/sparkling_heart", Glazes.Pink, 0xFF8FBE, 0xFFEFF5, 0xF76AA2),
         new("saintpatrick", "icons/clover", Leaf, 0x5FD0C4, 0xF2FBE0, 0x43B649),
         new("easter", "icons/egg", Grape, 0x9FD8FA, 0xFFF3D0, 0x9DDE7A),

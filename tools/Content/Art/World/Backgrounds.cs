@@ -8,20 +8,7 @@ static class Backgrounds
 {
     const float Width = 1186, Height = 1280, Middle = Width / 2;
 
-    /// <summary>
-    /// Levels on the map, from the first above the main button upwards; measured from the middle of the picture's upper edge.
-    /// </summary>
-    static readonly SKPoint[] MapPlaces =
-    [
-        new(-110, 928), new(52, 884), new(96, 752), new(-48, 694), new(-124, 580), new(14, 524), new(114, 424), new(-8, 344), new(-98, 258),
-    ];
-
-    public static string MapNote => "The levels lie on the road at "
-        + string.Join(", ", MapPlaces.Select(place => $"({place.X}, {place.Y})"))
-        + ": to the right of the middle, down from the upper edge.";
-
     public static Picture Play(string name, Chapter chapter, ChapterProps props) => Scene(name, canvas => Play(canvas, chapter, props));
-    public static Picture Map() => Scene("bg_map", canvas => Map(canvas, Chapter.Orchard));
     public static Picture Title() => Scene("bg_title", canvas => Title(canvas, Chapter.Orchard));
 
     static Picture Scene(string name, Action<SKCanvas> draw) => new(name, Width, Height, draw) { Density = 1.5f, Overhang = 0 };
@@ -74,88 +61,6 @@ static class Backgrounds
         canvas.Shadow(post, 3, 10, .22f);
         canvas.Fill(post, Palette.Clay);
         canvas.Fill(Shape.Round(x + 1, 60, 10, 1240, 5), Palette.Hex(0xFFFCF5));
-    }
-
-    /// <summary>Hills one above the other, from near to far, with a road for the levels.</summary>
-    static void Map(SKCanvas canvas, Chapter chapter)
-    {
-        var land = chapter.Land;
-        var near = (chapter.Crown, chapter.CrownLight);
-        var low = (chapter.Crown.To(Palette.Lagoon, .2f), chapter.Crown);
-        var far = chapter.Faded(.55f);
-        Sky(canvas, Ink.Down(0, Height * .4f, chapter.SkyTop, chapter.SkyLow));
-        canvas.Disc(Middle + 150, 200, 78, Palette.Hex(0xFFE9A8).Fade(.55f));
-        canvas.Disc(Middle + 150, 200, 56, Palette.Hex(0xFFE9A8).Fade(.55f));
-        Paper.Cloud(canvas, Middle - 178, 160, 46);
-        Paper.Cloud(canvas, Middle + 196, 214, 34);
-        Paper.Cloud(canvas, Middle + 470, 170, 52);
-        Paper.Cloud(canvas, Middle - 480, 190, 40);
-
-        Layer(236, 20, 560, 1.0f, land[0].To(chapter.SkyLow, .45f), .06f);
-        Layer(330, 24, 640, 3.1f, land[0], .09f);
-        Trees(far, (190, 352, 66, 0), (-214, 334, 60, 0), (-420, 340, 64, 0), (420, 346, 58, 0));
-        Layer(456, 24, 600, 5.0f, land[0].To(land[1], .6f), .1f);
-        Layer(590, 26, 700, .6f, land[1], .12f);
-        Trees(near, (206, 634, 104, 3), (-430, 620, 100, 4), (446, 640, 92, 3));
-        Paper.Bush(canvas, Middle - 250, 606, 36, near);
-        Layer(742, 24, 620, 2.4f, land[1].To(land[2], .6f), .13f);
-        Pond(canvas, Middle - 240, 836, chapter);
-        Trees(near, (-296, 796, 118, 4), (304, 838, 128, 4), (500, 826, 110, 3), (-500, 830, 112, 3));
-        Paper.Bush(canvas, Middle + 232, 846, 40, near);
-        Layer(902, 22, 680, 4.4f, land[2], .14f);
-        Layer(1046, 18, 560, 1.2f, land[2].To(land[3], .7f), .14f);
-        Trees(low, (-300, 1066, 124, 4), (480, 1080, 130, 4), (-510, 1084, 120, 3));
-        Paper.Bush(canvas, Middle - 222, 1078, 42, low);
-        Paper.Bush(canvas, Middle + 300, 1070, 52, low);
-        foreach (var (x, y, size, color) in Flowers)
-            Paper.Flower(canvas, Middle + x, y, size, color);
-        Road(canvas, Shape.Through([new(-30, 1080), new(-164, 1016), .. MapPlaces.Select(place =>
-            new SKPoint(place.X, place.Y + 4)), new(-30, 176), new(60, 120), new(70, -10)]).Moved(Middle, 0));
-
-        void Layer(float y, float swing, float length, float phase, SKColor color, float shadow) =>
-            Paper.Hill(canvas, Width, Height, y, swing, length, phase - 233 / length * MathF.Tau, color, shadow);
-
-        void Trees((SKColor, SKColor) colors, params (float X, float Y, float Size, int Fruit)[] trees)
-        {
-            foreach (var (x, y, size, fruit) in trees)
-                Paper.Tree(canvas, Middle + x, y, size, colors, fruit, (int)size);
-        }
-    }
-
-    static readonly (float X, float Y, float Size, SKColor Color)[] Flowers =
-    [
-        (-120, 684, 8, Palette.White), (-96, 700, 6, Palette.Hex(0xFFB3C7)),
-        (30, 812, 8, Palette.Hex(0xFFB3C7)), (54, 826, 6, Palette.White), (140, 972, 9, Palette.White),
-        (166, 990, 7, Palette.Hex(0xFFE08A)), (-190, 972, 8, Palette.Hex(0xFFE08A)), (-60, 562, 6, Palette.Hex(0xFFE08A)),
-        (250, 930, 7, Palette.Hex(0xFFB3C7)), (-392, 706, 8, Palette.White), (402, 700, 7, Palette.Hex(0xFFE08A)),
-    ];
-
-    static void Pond(SKCanvas canvas, float x, float y, Chapter chapter)
-    {
-        var water = Shape.Oval(x, y, 90, 30);
-        canvas.Fill(water.Moved(0, 5), chapter.SkyLow);
-        canvas.Fill(water, chapter.Water);
-        canvas.InnerShadow(water, 6, 8, .16f);
-        canvas.Line(x - 40, y, x - 4, y, Palette.White.Fade(.8f), 4);
-        canvas.Line(x + 14, y + 12, x + 34, y + 12, Palette.White.Fade(.8f), 4);
-    }
-
-    static void Road(SKCanvas canvas, SKPath way)
-    {
-        using var soft = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 42, StrokeCap = SKStrokeCap.Round };
-        canvas.Shadow(soft.GetFillPath(way), 5, 8, .16f);
-        canvas.Line(way.Moved(0, 4), Palette.SandDeep, 42);
-        canvas.Line(way, Palette.Cream, 40);
-        using var dots = new SKPaint
-        {
-            IsAntialias = true,
-            Color = Palette.SandDeep,
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = 8,
-            StrokeCap = SKStrokeCap.Round,
-            PathEffect = SKPathEffect.CreateDash([.1f, 24], 0),
-        };
-        canvas.DrawPath(way, dots);
     }
 
     static void Title(SKCanvas canvas, Chapter chapter)

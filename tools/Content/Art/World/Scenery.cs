@@ -8,20 +8,11 @@ static class Scenery
         var chapter = Chapter.Orchard;
         var near = (chapter.Crown, chapter.CrownLight);
         yield return new Picture("cloud", 150, 90, canvas => Paper.Cloud(canvas, 82, 52, 62)) { Density = 1.5f };
-        yield return new Picture("tree", 128, 190, canvas => Paper.Tree(canvas, 64, 180, 120, near))
-        {
-            Pivot = new(.5f, .06f),
-            Density = 1.5f,
-        };
         yield return new Picture("tree_fruit", 128, 190, canvas => Paper.Tree(canvas, 64, 180, 120, near, 5, 1))
         {
             Pivot = new(.5f, .06f),
             Density = 1.5f,
         };
-        yield return new Picture("bush", 90, 56, canvas => Paper.Bush(canvas, 45, 50, 50, near)) { Pivot = new(.5f, 0), Density = 1.5f };
-        foreach (var (name, color) in ((string, SKColor)[])[("white", Palette.White), ("pink", Palette.Hex(0xFFB3C7)),
-            ("yellow", Palette.Hex(0xFFE08A))])
-            yield return new Picture($"flower_{name}", 24, 24, canvas => Paper.Flower(canvas, 12, 12, 11, color));
         yield return new Picture("side_rings", 96, 166, canvas => Rings(canvas, .05f)) { Overhang = 0, Density = 1 };
         yield return new Picture("paper_rings", 96, 166, canvas => Rings(canvas, .55f)) { Overhang = 0, Density = 1 };
         yield return new Picture("side_canopy", 340, 230, Canopy) { Pivot = new(0, 1), Density = 1, Overhang = 0 };

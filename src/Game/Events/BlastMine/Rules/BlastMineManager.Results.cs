@@ -97,8 +97,8 @@ public sealed partial class BlastMineManager
         if (!isStale)
             AdvanceProgress(rank);
         LogEventInfoResultEnd(rank);
+        UnregisterCurrent();
         _userData!.LeaveRound();
-        _currentKey = null;
         Persist();
         return new(rank, rewards);
     }

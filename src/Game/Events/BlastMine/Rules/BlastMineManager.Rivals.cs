@@ -5,15 +5,6 @@ public sealed partial class BlastMineManager
 {
     readonly BlastMineOvertakePolicy _overtake = new();
     BlastMineScoreModel? _scoreModel;
-    readonly RivalLookPools _pools = new();
-
-    public void SetNicknamePool(string[]? nicknames) => _pools.SetNicknames(nicknames);
-
-    /// <summary>An empty list leaves its pool as it is.</summary>
-    public void SetProfilePool(
-        ProfileManager.AvatarType[]? normalAvatars, ProfileManager.AvatarType[]? premiumAvatars,
-        ProfileManager.FrameType[]? normalFrames, ProfileManager.FrameType[]? premiumFrames) =>
-        _pools.SetLooks(normalAvatars, premiumAvatars, normalFrames, premiumFrames);
 
     public bool IsAceStopped(int dummyId) => _scoreModel?.IsAceStopped(dummyId) == true;
 
@@ -56,30 +47,22 @@ public sealed partial class BlastMineManager
         return true;
     }
 
-    void RegisterRound(string eventKey)
+    protected override bool Register(string eventKey)
     {
-        if (LocalDummyRegistry.IsRegistered(eventKey) || !TryGetRoundWindow(out var start, out var end))
-            return;
-
+        if (!TryGetRoundWindow(out var start, out var end))
+            return false;
         var stage = PendingClaimStage;
-        var profiles = _pools.Profiles(_configs[0]);
         _scoreModel = new(_tuning);
         var host = new RivalRaceHost(
             () => eventKey == PeekRoundKey ? CurrentScore : 0, () => GetTierForStage(stage) + 1, start, end, TrovaneHelper.UserId);
         var storage = new BlastMineStorage(SaveDummyBlob, LoadDummyBlob, DeleteDummyBlob);
-        LocalDummyRegistry.Register(eventKey, CurrentConfig, new BlastMineRuleSet(_overtake, _scoreModel), host, storage, profiles);
-
-        if (LoadDummyBlob(eventKey) is not null || LocalDummyRegistry.GetPhase(eventKey, Now) != LocalDummyPhase.Active)
-            return;
-        ZelqLogger.Log("[BlastMine][Sync] 참여 기록 없이 회차 키만 남아 재참여: " + eventKey);
-        LocalDummyRegistry.Join(eventKey, Now);
+        LocalDummyRegistry.Register(eventKey, CurrentConfig, new BlastMineRuleSet(_overtake, _scoreModel), host, storage, Profiles);
+        return true;
     }
 
-    void UnregisterCurrent()
+    protected override void UnregisterCurrent()
     {
-        if (HasJoinedRound && LocalDummyRegistry.IsRegistered(PeekRoundKey!))
-            LocalDummyRegistry.Unregister(PeekRoundKey!);
-        _currentKey = null;
-        DropProtection();
+        base.UnregisterCurrent();
+        (LastUserClearUtc, _protectedLeaderboard) = (null, null);
     }
 }

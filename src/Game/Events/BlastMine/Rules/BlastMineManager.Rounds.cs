@@ -3,43 +3,15 @@ namespace Orbolo;
 // Joining a round, and scoring in it.
 public sealed partial class BlastMineManager
 {
-    /// <summary>The round whose board is registered and in use.</summary>
-    string? _currentKey;
-
     /// <summary>The board as it was when the player last scored.</summary>
     IReadOnlyList<LeaderboardEntry>? _protectedLeaderboard;
 
     /// <summary>A level that is won now adds points.</summary>
-    public static bool IsScoringActive =>
-        Instance.IsAvailableLevel && Instance.EnsureReady() && Instance.CurrentKey is { } key
-            && LocalDummyRegistry.IsParticipating(key, Now);
-
-    /// <summary>What the lobby hasn't yet played into the banner.</summary>
-    public int AddedScore { get; set; }
-
-    public int CurrentScore => _userData?.score ?? 0;
+    public static bool IsScoringActive => Instance.IsAvailableLevel && Instance.EnsureReady() && Instance.IsActiveRound();
 
     public string? PeekRoundKey => _userData?.roundKey;
 
-    public bool HasJoinedRound => !string.IsNullOrEmpty(PeekRoundKey);
-
-    /// <summary>Restores the saved round's board when it is first asked for.</summary>
-    public string? CurrentKey
-    {
-        get
-        {
-            if (_currentKey is null && HasJoinedRound)
-            {
-                RegisterRound(PeekRoundKey!);
-                _currentKey = PeekRoundKey;
-            }
-            return _currentKey;
-        }
-    }
-
     public string? CurrentRoundKey => CurrentKey;
-
-    public bool IsRoundFinished => CurrentKey is { } key && LocalDummyRegistry.GetPhase(key, Now) == LocalDummyPhase.Ended;
 
     public DateTime? LastUserClearUtc { get; private set; }
 
@@ -49,9 +21,11 @@ public sealed partial class BlastMineManager
     public LiveOpsCycle CurrentLiveOpsCycle =>
         _userData is null ? default : TryGetRoundEndUtc(out var end) ? new(PeekRoundKey, end, true) : LiveOpsCycle.None;
 
+    protected override string? SavedKey => PeekRoundKey;
+
     public bool IsJoinedRoundEndedAt(DateTime nowUtc) => TryGetRoundEndUtc(out var end) && end <= nowUtc;
 
-    public bool TryGetRoundEndUtc(out DateTime endUtc)
+    public override bool TryGetRoundEndUtc(out DateTime endUtc)
     {
         endUtc = HasJoinedRound ? _userData!.roundEndUtc : default;
         return endUtc != default || BlastMineSchedule.TryParseKey(PeekRoundKey, out _, out endUtc, out _, out _);
@@ -74,11 +48,9 @@ public sealed partial class BlastMineManager
         _userData.roundEndUtc = start.AddMinutes(BlastMineSchedule.RoundDurationMinutes);
         Persist();
 
-        RegisterRound(key);
+        EnsureRegistered(key);
         LocalDummyRegistry.Join(key, start);
-        _currentKey = key;
         Persist();
-        DropProtection();
         CheckTimer();
         if (isNewJoin)
             BlastMineLogger.SendJoin(key, CurrentStage, CurrentTier, isFromForcePopup);
@@ -107,25 +79,10 @@ public sealed partial class BlastMineManager
         BlastMineLogger.SendProgress(key, CurrentStage, CurrentTier, GetMyRank(), CurrentScore);
     }
 
-    /// <summary>Lets the rivals catch up with the time.</summary>
-    public void RefreshIfOnline()
-    {
-        if (IsEnabled && CurrentKey is { } key && IsOnline)
-            LocalDummyRegistry.Tick(key, Now);
-    }
-
     /// <summary>An ended round always shows its true board: that is the one which pays.</summary>
     [FailureValue(Neutral.Empty)]
-    public IReadOnlyList<LeaderboardEntry> GetLeaderboard()
-    {
-        if (!IsOnline || CurrentKey is not { } key)
-            return [];
-        return IsOvertakeProtected && !IsRoundFinished ? _protectedLeaderboard! : LocalDummyRegistry.GetLeaderboard(key, Now);
-    }
-
-    /// <summary>0 without a connection or a round.</summary>
-    [FailureValue(0)]
-    public int GetMyRank() => GetLeaderboard().FirstOrDefault(entry => entry.IsUser).Rank;
+    public override IReadOnlyList<LeaderboardEntry> GetLeaderboard() =>
+        IsOvertakeProtected && IsOnline && !IsRoundFinished ? _protectedLeaderboard! : base.GetLeaderboard();
 
     public void CheatAddScore(int amount) => AddScore(amount);
 
@@ -140,10 +97,7 @@ public sealed partial class BlastMineManager
         RefreshIfOnline();
     }
 
-    void DropProtection() => (LastUserClearUtc, _protectedLeaderboard) = (null, null);
-
-    /// <summary>A round without a readable key would never end, and keep the mine shut.</summary>
-    void DropUnreadableRound()
+    protected override void DropUnreadableRound()
     {
         if (!HasJoinedRound || BlastMineSchedule.TryParseKey(PeekRoundKey, out _, out _, out _, out _))
             return;

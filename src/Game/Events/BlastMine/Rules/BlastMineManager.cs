@@ -6,19 +6,16 @@ public enum BlastMineOpenAction { None = 0, StartPopup = 1, MainPopup = 2, Close
 /// Rounds of twenty minutes against four simulated rivals, in which the bubbles score that bombs destroy. The first place opens the
 /// next of a day's three stages, any other brings another try. A joined round counts until its result is claimed.
 /// </summary>
-public sealed partial class BlastMineManager : BaseEventManager, IRivalRound
+public sealed partial class BlastMineManager() : RivalRoundManager<BlastMineUserData>("BlastMine", TimerKeys.BlastMine)
 {
     public const string LiveOpsEventId = "blast_mine", SorvanicKey = "blast_mine";
     public const int DefaultUnlockLevel = 32, StageMin = 1, StageMax = 3;
     public const string ROOT_BADGE_PATH = "EventTab/BlastMine";
     public const string NOTICE_BADGE_PATH = ROOT_BADGE_PATH + "/Notice", RESULT_BADGE_PATH = NOTICE_BADGE_PATH + "/Result";
-    const string ResourceTuningPath = "BlastMineTuning", ResourceAtlasPath = "CachedBlastMineAtlas";
-    const string AtlasProbeSpriteName = "chest_01_open_blastmine";
+    const string ResourceTuningPath = "BlastMineTuning", AtlasProbeSpriteName = "chest_01_open_blastmine";
 
     readonly LocalDummyConfig?[] _configs = new LocalDummyConfig?[StageMax];
     BlastMineTuning? _tuning;
-    SpriteAtlas? _atlas;
-    bool _initialized;
 
     public static BlastMineManager Instance { get; } = new();
 
@@ -28,13 +25,11 @@ public sealed partial class BlastMineManager : BaseEventManager, IRivalRound
 
     public override bool IsAvailableLevel => Gate.IsAvailable(PlayerInfo.HighestClearedLevelNumber);
 
-    public bool IsEnabled => Gate.IsEnabled;
-
-    public bool IsOnline => Reachability.IsOnline && !TrovaneHelper.IsServiceUnavailable;
+    public override bool IsEnabled => Gate.IsEnabled;
 
     public BlastMineTuning? Tuning => _tuning;
 
-    static DateTime Now => TimeHelper.NowUtc;
+    protected override LocalDummyConfig? ProfileConfig => _configs[0];
 
     /// <summary>Claims today's place in the lobby, and answers whether a race that began earlier has it.</summary>
     public static bool ClaimAndGiveWay()
@@ -46,45 +41,16 @@ public sealed partial class BlastMineManager : BaseEventManager, IRivalRound
 
     public override ZelqResult Initialize()
     {
-        for (var stage = StageMin; stage <= StageMax; stage++)
-            if ((_configs[stage - 1] ??= LocalDummyConfig.Load($"BlastMineConfig_S{stage}")) is null)
-                return Fail($"[BlastMine] Config 로드 실패: Resources/BlastMineConfig_S{stage}");
-        if ((_tuning ??= LoadTable<BlastMineTuning>(ResourceTuningPath)) is null)
-            return Fail("[BlastMine] Tuning 로드 실패: Resources/" + ResourceTuningPath);
-
-        _userData = LoadUserData();
-        _initialized = true;
-        DropUnreadableRound();
+        if (base.Initialize().HasError())
+            return ZelqResult.Failure;
         EnsureDailyRollover();
-        RefreshAtlas();
         return ZelqResult.Success;
     }
 
-    public bool EnsureReady() =>
-        _initialized ? _configs[0] is not null && _tuning is not null && _userData is not null : !Initialize().HasError();
+    public override bool EnsureReady() => base.EnsureReady() && _configs[0] is not null && _tuning is not null;
 
     public void SetConfigsForTest(LocalDummyConfig? s1, LocalDummyConfig? s2, LocalDummyConfig? s3, BlastMineTuning? tuning) =>
         (_configs[0], _configs[1], _configs[2], _tuning) = (s1, s2, s3, tuning);
-
-    /// <summary>Brings the day, the rivals and both timers up to now.</summary>
-    public ZelqResult CheckTimer()
-    {
-        if (!IsEnabled)
-            return ZelqResult.Success;
-        if (!EnsureReady())
-            return ZelqResult.Failure;
-
-        DropRoundAhead();
-        EnsureDailyRollover();
-        RefreshIfOnline();
-        RefreshAtlas();
-        if (TryGetRoundEndUtc(out var end))
-            LocalTimerManager.SetTimer(TimerKeys.BlastMine, Now, end);
-        else
-            LocalTimerManager.RemoveTimer(TimerKeys.BlastMine);
-        LocalTimerManager.SetTimer(TimerKeys.BlastMineDaily, Now, BlastMineSchedule.NextDayStartUtc(Now));
-        return ZelqResult.Success;
-    }
 
     [FailureValue(BlastMineOpenAction.None)]
     public BlastMineOpenAction ResolveOpenAction()
@@ -105,35 +71,32 @@ public sealed partial class BlastMineManager : BaseEventManager, IRivalRound
         BadgeWrapper.SetDot(RESULT_BADGE_PATH, IsRoundFinished);
     }
 
-    public ZelqResult RefreshAtlas() => HasJoinedRound ? LoadAtlas() : UnloadAtlas();
-
-    public ZelqResult LoadAtlas()
+    /// <summary>Anew when the cache of pictures has lost it.</summary>
+    public override ZelqResult LoadAtlas()
     {
-        if (_atlas is not null && !SpriteCacheWrapper.Get(AtlasProbeSpriteName).HasError())
-            return ZelqResult.Success;
-        if ((_atlas ??= Assets.Load<SpriteAtlas>(ResourceAtlasPath)) is null)
-            return Fail("[BlastMine] 아틀라스 로드 실패: Resources/" + ResourceAtlasPath);
-        SpriteCacheHelper.AddSpriteAtlasDynamically(_atlas!);
-        return ZelqResult.Success;
-    }
-
-    public ZelqResult UnloadAtlas()
-    {
-        if (_atlas is null)
-            return ZelqResult.Success;
-        SpriteCacheHelper.RemoveSpriteAtlasDynamically(_atlas);
-        Assets.Release<SpriteAtlas>(ResourceAtlasPath);
-        _atlas = null;
-        return ZelqResult.Success;
+        if (SpriteCacheWrapper.Get(AtlasProbeSpriteName).HasError())
+            UnloadAtlas();
+        return base.LoadAtlas();
     }
 
     /// <summary>A table of content/data/BlastMine, or null when there is none.</summary>
     internal static T? LoadTable<T>(string name) where T : class =>
         DataFile.Load("BlastMine/" + name) is { } json ? Json.Fields.Read<T>(json) : null;
 
-    static ZelqResult Fail(string message)
+    protected override ZelqResult LoadTables()
     {
-        DebugWrapper.LogError(message);
-        return ZelqResult.Failure;
+        for (var stage = StageMin; stage <= StageMax; stage++)
+            if ((_configs[stage - 1] ??= LocalDummyConfig.Load($"BlastMineConfig_S{stage}")) is null)
+                return Missing("Config", $"BlastMineConfig_S{stage}");
+        return (_tuning ??= LoadTable<BlastMineTuning>(ResourceTuningPath)) is null
+            ? Missing("Tuning", ResourceTuningPath)
+            : ZelqResult.Success;
+    }
+
+    protected override void FollowClock()
+    {
+        DropRoundAhead();
+        EnsureDailyRollover();
+        LocalTimerManager.SetTimer(TimerKeys.BlastMineDaily, Now, BlastMineSchedule.NextDayStartUtc(Now));
     }
 }

@@ -4,14 +4,11 @@ namespace Orbolo;
 
 /// <summary>What is saved of Blast Mine: the joined round, today's progress and the tiers.</summary>
 [NonTryCatchable]
-public class BlastMineUserData
+public class BlastMineUserData : RivalRoundUserData
 {
     /// <summary>Empty while no round is joined.</summary>
-    public string? roundKey = "";
-    public int score;
+    [JsonProperty(Order = -5)] public string? roundKey = "";
 
-    /// <summary>The saved text of the round's board.</summary>
-    public string? dummyBlob = "";
     public long roundEndUtcTicks;
     public int currentStage = 1, attemptNo = 1;
     public bool todayFinished;
@@ -20,7 +17,6 @@ public class BlastMineUserData
     /// <summary>Day keys: of the day that the progress belongs to, and of the last one whose end was logged.</summary>
     public string? lastActiveDateUtc = "", eventInfoEndedSeason = "";
     public int tierS1 = 1, tierS2 = 1, tierS3 = 1;
-    public bool hasSeenMainTutorial;
 
     [JsonIgnore]
     public DateTime roundEndUtc

@@ -49,5 +49,5 @@ public class BlastMinePopupBannerUser : Component
         trophyCountText.gameObject.SetActive(rank > 3);
     }
 
-    protected override void OnDisable() => nameLabel.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
+    protected override void OnDisable() => nameLabel.Undecorate();
 }

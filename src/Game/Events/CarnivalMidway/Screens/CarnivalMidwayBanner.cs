@@ -139,7 +139,9 @@ public class CarnivalMidwayBanner : BaseOverlayPack
             banner.stageIcon.targetImage = view.Hero;
             banner.collectEffectHandler = view.Body.CollectEffect("fair_balloon1");
             banner.completeObj = view.Body.Icon("seal_chosen", 34).At(-32, 30).Off().gameObject;
-            banner.textBubble = view.Body.Rect("Count", 0, 0).At(0, 0, ChildAlign.UpperCentre).Box("tip", 84, 42).Off().Rect;
+            var above = view.Body.Rect("Count", 0, 0).At(0, 30, ChildAlign.UpperCentre);
+            above.transform.SetAsFirstSibling(); // it rises from behind the banner
+            banner.textBubble = above.Box("tip", 84, 42).Off().Rect;
             banner.streakText = banner.textBubble.Label("", TextLook.Label, 70).At(0, 2);
             banner.textParticle = banner.textBubble.Rect("Sparks").Off().Add<Particles>().Sparks(60).gameObject;
             banner.winStreakBubble = view.StreakBubble();

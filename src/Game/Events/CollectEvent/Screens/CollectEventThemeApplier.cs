@@ -45,7 +45,8 @@ public partial class CollectEventThemeApplier : Component
 
     /// <summary>The overrides of one kind that have their target.</summary>
     static IEnumerable<T> WithTargets<T>(List<T> overrides, Func<T, EngineObject?> target, [CallerMemberName] string kind = "") =>
-        overrides.Where(one => !DebugWrapper.CheckAssert(target(one) != null, () => $"CollectEventThemeApplier.{kind}: target is null or missing"));
+        overrides.Where(one =>
+            !DebugWrapper.CheckAssert(target(one) != null, () => $"CollectEventThemeApplier.{kind}: target is null or missing"));
 
     static Sprite? Registered(string name) => string.IsNullOrEmpty(name) ? null : SpriteCacheWrapper.Get(name).Data;
 

@@ -212,18 +212,8 @@ public partial class SeasonPassManager
     /// <summary>The pass wasn't opened yet this season.</summary>
     public bool ShowSeasonPlayTutorial() => HasSeason && UserData.lastCheckedProgress == -1;
 
-    static Totals? ReadTotals(string key)
-    {
-        try
-        {
-            return Json.Default.Read<Totals>(Preferences.GetText(key));
-        }
-        catch (Exception damage)
-        {
-            DebugWrapper.LogError($"SeasonPassManager.ReadUnclaimedRewards::invalid saved data/{damage}");
-            return null;
-        }
-    }
+    static Totals? ReadTotals(string key) =>
+        EventRecords.Find<Totals>(key, errorText: "SeasonPassManager.ReadUnclaimedRewards::invalid saved data/");
 
     static void Add(Totals totals, string item, int count) => totals[item] = totals.GetValueOrDefault(item) + count;
 

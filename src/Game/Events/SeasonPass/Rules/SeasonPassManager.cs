@@ -112,13 +112,17 @@ public partial class SeasonPassManager : BaseEventManager
     {
         using var oneSave = Preferences.Together();
         BeforePlayedSeasonTableName = UserData.tableName ?? "";
+        var returning = dataSync ? FindEndedByWrongClock() : null;
         if (dataSync)
         {
             NoteUnsentEnd();
             SaveBeforeReset();
             CheckShowSeasonEndPopup();
             NoteSettledSeason();
+            KeepEnded();
         }
+        else
+            Preferences.Delete(LastEndedKey);
         // One that was paid for in time and came between two seasons is for the next.
         var isPassUsed = UserData.HasData || !dataSync;
         if (isPassUsed && Wallet.GetItemCount(PremiumItem) is > 0 and var passes)
@@ -141,6 +145,8 @@ public partial class SeasonPassManager : BaseEventManager
             UserData.Initialize(Table, GetCurrentSeasonNumber());
             // The first gift takes no key, so a clock moved to and fro would give it again and again.
             UserData.SetFreeReward(0, SettledSeasons.Contains($"{UserData.seasonNumber}"));
+            if (returning is not null)
+                GoOnWith(returning);
             UserData.Save(dataSync: true);
             StartTimer();
             GainTierProgress(keysOfBreak, showBannerGainAnimation: true);

@@ -127,13 +127,8 @@ public class ToTheMoonBanner : BaseOverlayPack
         {
             answer = await Manager.ShowToTheMoonPopupAsync();
         }
-        else if (!ToTheMoonManager.IsInEventPeriod())
+        else if (!ToTheMoonManager.IsInEventPeriod() || !AlertPopupHandler.CheckOnline())
         {
-            return;
-        }
-        else if (!Reachability.IsOnline)
-        {
-            Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
             return;
         }
         else

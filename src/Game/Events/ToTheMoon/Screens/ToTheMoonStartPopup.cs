@@ -56,8 +56,9 @@ public class ToTheMoonStartPopup : BasePopupHandler
     }
 
     [Template(nameof(ToTheMoonStartPopup))]
-    static GameObject Build() =>
-        EventFrame.Start<ToTheMoonStartPopup>(ToTheMoonLook.Look, "Win 20 levels in a row and share the coins in the clouds!", (popup, start) =>
+    static GameObject Build() => EventFrame.Start<ToTheMoonStartPopup>(
+        ToTheMoonLook.Look, "Win 20 levels in a row and share the coins in the clouds!",
+        (popup, start) =>
         {
             popup.desc = start.Message;
             popup.timer = start.Timer();

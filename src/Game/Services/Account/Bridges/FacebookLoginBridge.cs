@@ -86,18 +86,10 @@ public sealed class FacebookLoginBridge : LoginBridge, IApplicationEventListener
             FB.Mobile.CurrentProfile(answer => callback?.Invoke(ReadFriends(answer, "FB.CurrentProfile")));
     }
 
-    public void HandleAppFocus(bool focused)
-    {
-    }
-
     public void HandleAppPause(bool paused)
     {
         if (!paused && isProcessingLogin)
             WaitAndHandleLoginResult().Forget();
-    }
-
-    public void HandleAppQuit()
-    {
     }
 
     void FacebookLoginCallbackWithATT(SignInAnswer? answer)

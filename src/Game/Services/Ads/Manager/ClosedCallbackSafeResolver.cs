@@ -49,14 +49,6 @@ public abstract class ClosedCallbackSafeResolver<TSelf, TResult> : Singleton<TSe
         UnRegister();
     }
 
-    public void HandleAppFocus(bool focused)
-    {
-    }
-
-    public void HandleAppQuit()
-    {
-    }
-
     static int Log(string msg) => ZelqLogger.Log($"{CLASS_NAME}.{msg}");
 
     int Register()

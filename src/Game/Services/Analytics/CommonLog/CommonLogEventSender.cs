@@ -57,10 +57,6 @@ sealed class CommonLoggerManager : IApplicationEventListener
 {
     public int callbackOrder => 0;
 
-    public void HandleAppFocus(bool focused)
-    {
-    }
-
     public void HandleAppPause(bool isPaused)
     {
         Debugger.Verbose($"OnApplicationPause : CustomLoggerManager : {isPaused}");

@@ -33,14 +33,6 @@ sealed class PlayClock(string key) : IApplicationEventListener
         runsSince = paused ? null : Time.Real;
     }
 
-    public void HandleAppFocus(bool focused)
-    {
-    }
-
-    public void HandleAppQuit()
-    {
-    }
-
     [SkipExecTimeCheck]
     static async Task Repeat(Func<bool> check)
     {

@@ -8,10 +8,6 @@ public sealed partial class AnalyticsManager
 
     public int callbackOrder => 0;
 
-    public void HandleAppFocus(bool focused)
-    {
-    }
-
     /// <summary>What other threads logged goes out at a pause too: the last pause has no resume.</summary>
     public void HandleAppPause(bool paused)
     {

@@ -56,14 +56,6 @@ public sealed class AnalyticsFirebaseSender : IAnalyticsSender, IUserPropertyLis
         FirebaseInitializer.SetUserPropertyWithInitSafety(key, value!);
     }
 
-    public void HandleAppFocus(bool focused)
-    {
-    }
-
-    public void HandleAppPause(bool paused)
-    {
-    }
-
     public void HandleAppQuit()
     {
         if (!FirebaseInitializer.CheckAndFixedFirebase)

@@ -166,7 +166,8 @@ public sealed partial class QNConsentBehaviour : Component
                 "Ao tocar em \"OK\", você confirma que concorda com nossos Termos de Serviço e reconhece nossa Política de Privacidade.",
                 "Termos de Serviço", "Política de Privacidade"),
             SystemLanguage.Spanish => (
-                "Al tocar \"OK\", confirma que está de acuerdo con nuestros Términos de Servicio y reconoce nuestra Política de Privacidad.",
+                "Al tocar \"OK\", confirma que está de acuerdo con nuestros Términos de Servicio"
+                    + " y reconoce nuestra Política de Privacidad.",
                 "Términos de Servicio", "Política de Privacidad"),
             _ => ("By tapping \"OK,\" you confirm that you agree to our Terms of Service and acknowledge our Privacy Policy.",
                 "Terms of Service", "Privacy Policy"),

@@ -1,8 +1,8 @@
 namespace Orbolo;
 
 /// <summary>
-/// A speech bubble beside what was tapped. It goes after two seconds, or with the next tap elsewhere. Templates make one with
-/// <see cref="BubbleKit.HoverBubble"/>.
+/// A speech bubble beside what was tapped. It goes after two seconds, or with a press elsewhere. Templates make one with
+/// <see cref="BubbleKit.HoverBubble"/>; that of a list is a <see cref="RowBubble"/>.
 /// </summary>
 public class ProfileHoverBubble : CustomUIBehaviour
 {
@@ -26,13 +26,21 @@ public class ProfileHoverBubble : CustomUIBehaviour
 
     [NotCopied] protected Tween _appearTween, _hideTween;
 
-    /// <summary>The tap that has just closed it must not open it again.</summary>
+    /// <summary>The press that has closed it is still held: its click must not open it again.</summary>
     protected bool invokedHideOnUpdate;
+
+    int shownInFrame;
 
     /// <summary>What this showing is about; a text is the id of a team.</summary>
     [NotCopied] public object? Data { get; protected set; }
 
     [NotCopied] List<CanvasGraphic> RaycastResults { get; } = [];
+
+    /// <summary>A press on this leaves the bubble open.</summary>
+    protected virtual GameObject? InsideArea => btn.Live()?.gameObject;
+
+    /// <summary>False where a press beside it leaves it open too.</summary>
+    protected virtual bool ClosesOnPressBeside => true;
 
     protected override void OnCreate() => btn.Live()?.Clicked.Add(OnClickBubble);
 
@@ -82,6 +90,7 @@ public class ProfileHoverBubble : CustomUIBehaviour
     protected ZelqResult Appear(Func<Tween> entrance)
     {
         invokedHideOnUpdate = false;
+        shownInFrame = Time.Frame;
         _hideTween.Kill();
         _appearTween.Kill();
         gameObject.SetActive(true);
@@ -100,14 +109,15 @@ public class ProfileHoverBubble : CustomUIBehaviour
     [CalledPerFrame]
     public void OnUpdateTween()
     {
-        if (!GamepadInput.PointerDown || _hideTween.IsPlaying)
+        // A click that is over within one frame is the one that opened it.
+        if (!ClosesOnPressBeside || !GamepadInput.PointerDown || _hideTween.IsPlaying || Time.Frame == shownInFrame)
             return;
         RaycastResults.Clear();
         EventSystem.FindHits(GamepadInput.PointerPosition, RaycastResults);
-        if (btn != null && RaycastResults.Exists(hit => hit.gameObject == btn.gameObject))
+        if (RaycastResults.Exists(hit => hit.gameObject == InsideArea))
             return;
         Hide();
-        invokedHideOnUpdate = true;
+        IgnoreClickOfThisPress().Forget();
     }
 
     public void OnClickBubbleInternal()
@@ -120,12 +130,21 @@ public class ProfileHoverBubble : CustomUIBehaviour
     }
 
     /// <summary>One that only says something, or was clicked already, leads nowhere.</summary>
-    void OnClickBubble()
+    protected virtual void OnClickBubble()
     {
         if (Data is null)
             Hide();
         else
             OnClickBubbleInternal();
+    }
+
+    /// <summary>Clicks are handed out before tasks go on, so the flag outlasts the click of this press, and no other.</summary>
+    [SkipExecTimeCheck]
+    async Task IgnoreClickOfThisPress()
+    {
+        invokedHideOnUpdate = true;
+        await Wait.Until(static () => !EventSystem.Source.IsHeld(0), Alive);
+        invokedHideOnUpdate = false;
     }
 
     bool TakeClosingTap()
@@ -150,6 +169,5 @@ public class ProfileHoverBubble : CustomUIBehaviour
     {
         Data = null;
         gameObject.SetActive(false);
-        invokedHideOnUpdate = false;
     }
 }

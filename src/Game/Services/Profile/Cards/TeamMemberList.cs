@@ -31,7 +31,7 @@ public class TeamMemberList : Component
     protected override void OnDisable()
     {
         tableView.ClearAllCells();
-        tableView.Detach(CountRows, SizeOfRow, TakeRow, PoolWrapper.Abandon);
+        tableView.Detach();
         PoolWrapper.ClearPool(RowPool);
         PoolWrapper.ClearPool(OwnRowPool);
     }

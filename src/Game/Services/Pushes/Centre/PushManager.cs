@@ -21,10 +21,6 @@ public sealed class PushManager : IApplicationEventListener
 
     public int callbackOrder => 0;
 
-    public void HandleAppFocus(bool focused) { }
-
-    public void HandleAppQuit() { }
-
     public void HandleAppPause(bool paused)
     {
         if (paused)

@@ -43,7 +43,7 @@ public abstract class VantrelRushTableView : Component
 
     protected override void OnDisable()
     {
-        tableView.Detach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
+        tableView.Detach();
         tableView.OnScrolling -= TableViewOnScrolling;
     }
 

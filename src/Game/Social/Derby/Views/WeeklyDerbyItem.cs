@@ -25,7 +25,7 @@ public class WeeklyDerbyItem : CustomUIBehaviour
 
     [Bound(Optional = true)] internal GameObject? glowRoot;
 
-    protected override void OnDisable() => userName.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
+    protected override void OnDisable() => userName.Undecorate();
 
     /// <param name="useFullText">The score has its word before it.</param>
     public void SetData(int placeRank, VantrelWeeklyLeaderboardData? data, bool isMe, bool useFullText = false)
@@ -39,7 +39,7 @@ public class WeeklyDerbyItem : CustomUIBehaviour
         SetBackgrounds(placeRank, isMe);
         rankHolder.Live()?.SetRank(placeRank, RankHolder.NoLimit, Contests.ChestRanks);
         profileCard.ShowPlayer(isMe, common);
-        userName.Decorator().ApplyNameDeco(userName, ProfileExtension.GetNameDecoInternal(isMe ? TrovaneHelper.UserId : "", common));
+        userName.Decorate(ProfileExtension.GetNameDecoInternal(isMe ? TrovaneHelper.UserId : "", common));
     }
 
     internal static WeeklyDerbyItem AddTo(Image card)

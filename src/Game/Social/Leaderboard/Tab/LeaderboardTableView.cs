@@ -40,7 +40,7 @@ public partial class LeaderboardTableView : CustomUIBehaviour, ILeaderboardItemC
 
     protected override void OnDisable()
     {
-        tableView.Detach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
+        tableView.Detach();
         tableView.OnScrolling -= TableViewOnScrolling;
     }
 

@@ -18,12 +18,10 @@ public class LeagueItem : VantrelRushItem
     [Bound] internal ProfileCard profileCard = null!;
     [Bound] internal Transform bubbleUpPos = null!;
 
-    PremiumTextHelper? premiumTextHelper;
-
     public override Vector2 MyPosition => PlaceOf(profileCard);
     public override Vector2 MyPositionUp => PlaceOf(bubbleUpPos);
 
-    protected override void OnDisable() => premiumTextHelper.Live()?.ClearNameDeco();
+    protected override void OnDisable() => userName.Undecorate();
 
     protected override void OnDestroy() => teamBadge.Live()?.Sprite = null;
 
@@ -46,10 +44,9 @@ public class LeagueItem : VantrelRushItem
         profileCard.AlignName(userName, userTeamName);
         rankHolder.SetRank(castedData.Rank, RankHolder.NoLimit, Contests.ChestRanks);
 
-        premiumTextHelper = userName.Decorator();
-        premiumTextHelper.ClearNameDeco();
+        userName.Undecorate();
         userName.Tinted(isMe ? NameColorMe : NameColorOther).Text = castedData.Name ?? "";
-        premiumTextHelper.ApplyNameDeco(userName, castedData.GetNameDeco());
+        userName.Decorate(castedData.GetNameDeco());
         score.SetNumber(castedData.Score);
         SetTextMaterial(score, isMe);
         return rewardHolder.SetData(rewardInfo);

@@ -37,12 +37,8 @@ partial class BaseRaceSceneBanner
             ToastPopup2.Instance.Live()?.Show(Contests.NeedsInternetText);
             return ZelqResult.Success;
         }
-        await ServerUnavailableNotice.EnsureReconnectedAsync();
-        if (TrovaneHelper.IsServiceUnavailable && !RaceHelper.HasLocalJoinRecord)
-        {
-            ServerUnavailableNotice.ShowEntryBlocked();
+        if (!await Contests.MayOpenAsync(() => RaceHelper.HasLocalJoinRecord))
             return ZelqResult.Success;
-        }
         if (RaceHelper.IsSeasonOver())
             return await HandleSeasonOverClickAsync(closeCallback, token);
 

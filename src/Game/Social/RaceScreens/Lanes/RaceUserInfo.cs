@@ -12,7 +12,7 @@ public abstract class RaceUserInfo : Component
     /// <summary>The score that the label shows.</summary>
     public int CurrentProgressLevel { get; private set; }
 
-    protected override void OnDisable() => myNameTMP.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
+    protected override void OnDisable() => myNameTMP.Undecorate();
 
     public virtual ZelqResult SetUserName(string? userName)
     {
@@ -22,7 +22,7 @@ public abstract class RaceUserInfo : Component
         return ZelqResult.Success;
     }
 
-    public ZelqResult SetNameDeco(ProfileManager.NameDecoType nameDeco) => myNameTMP.Decorator().ApplyNameDeco(myNameTMP, nameDeco);
+    public ZelqResult SetNameDeco(ProfileManager.NameDecoType nameDeco) => myNameTMP.Decorate(nameDeco);
 
     public virtual ZelqResult SetDefault()
     {

@@ -11,7 +11,7 @@ public class VantrelRacePopupBannerUser : Component
     /// <summary>It waits for a racer.</summary>
     public bool IsEmptyBanner => buffering.ActiveSelf;
 
-    protected override void OnDisable() => nameLabel.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
+    protected override void OnDisable() => nameLabel.Undecorate();
 
     public ZelqResult SetData(VantrelRaceItemData? racer, int maxScore)
     {
@@ -25,7 +25,7 @@ public class VantrelRacePopupBannerUser : Component
         SetRank(racer.Rank);
         profileCard.SetShown(false);
         profileCard.ShowPlayer(racer.IsMe, racer.Common);
-        return nameLabel.Decorator().ApplyNameDeco(nameLabel, racer.GetNameDeco());
+        return nameLabel.Decorate(racer.GetNameDeco());
     }
 
     public void SetRank(int rankValue)

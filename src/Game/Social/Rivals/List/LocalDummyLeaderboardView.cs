@@ -61,7 +61,7 @@ public abstract partial class LocalDummyLeaderboardView : Component
     {
         if (tableView == null)
             return;
-        tableView.Detach(GetTotalCellItemCount, GetCellItemSize, GetCellItem, ReleaseCellItem);
+        tableView.Detach();
         tableView.OnScrolling -= OnScrolling;
     }
 

@@ -36,12 +36,8 @@ partial class SeasonalRushBanner
     [SkipExecTimeCheck]
     static async Task<ZelqResult> ShowPopupByStateAsync(Action<ReturnValue>? callback)
     {
-        await ServerUnavailableNotice.EnsureReconnectedAsync();
-        if (TrovaneHelper.IsServiceUnavailable && VantrelRushHelper.GetMyData() is null)
-        {
-            ServerUnavailableNotice.ShowEntryBlocked();
+        if (!await Contests.MayOpenAsync(static () => VantrelRushHelper.GetMyData() is not null))
             return ZelqResult.Success;
-        }
 
         VantrelRushData? data;
         using (Contests.Busy())

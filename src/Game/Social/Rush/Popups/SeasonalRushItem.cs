@@ -12,12 +12,10 @@ public class SeasonalRushItem : VantrelRushItem
 
     internal Tint otherNameColor = Pal.Ink, myNameColor = ItemNameColor.MyNameColor;
 
-    PremiumTextHelper? premiumTextHelper;
-
     public override Vector2 MyPosition => PlaceOf(profileCard);
     public override Vector2 MyPositionUp => PlaceOf(bg);
 
-    protected override void OnDisable() => premiumTextHelper.Live()?.ClearNameDeco();
+    protected override void OnDisable() => userName.Undecorate();
 
     public override ZelqResult SetData(VantrelItemData data, RewardInfo? rewardInfo)
     {
@@ -27,8 +25,7 @@ public class SeasonalRushItem : VantrelRushItem
         base.SetData(data, rewardInfo);
         var castedData = (SeasonalRushItemData)data;
         var isMe = IsMyItem;
-        premiumTextHelper = userName.Decorator();
-        premiumTextHelper.ClearNameDeco();
+        userName.Undecorate();
         bg.Sprite = isMe ? bgMe : bgOther;
         infoBg.Sprite = isMe ? infoBgMe : infoBgOther;
         profileCard.ShowListed(isMe, castedData.Common);
@@ -37,7 +34,7 @@ public class SeasonalRushItem : VantrelRushItem
         SetTextMaterial(rank, isMe);
         SetTextMaterial(score, isMe);
         userName.Text = castedData.Name ?? "";
-        premiumTextHelper.ApplyNameDeco(userName, castedData.GetNameDeco());
+        userName.Decorate(castedData.GetNameDeco());
         score.SetNumber(castedData.Score);
         rank.SetNumber(castedData.Rank);
         return ZelqResult.Success;

@@ -22,7 +22,6 @@ public class SeasonalRushPodiumRankInfo : Component
     [Bound] internal Transform profileGroup = null!;
 
     [NotCopied] List<RewardInfo> rewardList = [];
-    PremiumTextHelper? premiumTextHelper;
     int rewardRank;
 
     public Transform? SingleRewardCell
@@ -38,7 +37,7 @@ public class SeasonalRushPodiumRankInfo : Component
 
     Transform CoinCell => coinItem.transform.Parent!;
 
-    protected override void OnDisable() => premiumTextHelper.Live()?.ClearNameDeco();
+    protected override void OnDisable() => userNameText.Undecorate();
 
     public void ToggleObject(bool isShow)
     {
@@ -58,8 +57,7 @@ public class SeasonalRushPodiumRankInfo : Component
         rewardRank = rank + 1;
         userNameText.Text = userName ?? "";
         scoreText.SetNumber(score);
-        premiumTextHelper = userNameText.Decorator();
-        premiumTextHelper.ApplyNameDeco(userNameText, nameDeco);
+        userNameText.Decorate(nameDeco);
         outlineMe.SetActive(isMe);
         return SetRewardUI();
     }

@@ -90,8 +90,4 @@ public sealed class TeamBattleCacheApplicationEventListener(int order) : IApplic
         _lastSaveTime = now;
         ZelqLogger.Log("TeamBattleCacheApplicationEventListener::OnApplicationPause save all data");
     }
-
-    public void HandleAppPause(bool paused) { }
-
-    public void HandleAppQuit() { }
 }

@@ -43,7 +43,7 @@ public partial class TeamBattleLeaderboardHolder : Component, ILeaderboardItemCl
     {
         tabHandler.OnClickTab = null;
         tableView.ClearAllCells();
-        tableView.Detach(GetTableViewTotalCellItemCount, GetTableViewCellItemSize, GetTableViewCellItem, OnReleaseTableViewCellItem);
+        tableView.Detach();
         tableView.OnScrolling -= OnScrolling;
         OnClickTeamItem = null;
         OnClickMemberItem = null;

@@ -14,7 +14,7 @@ public class TeamBattleMemberListItem : TeamBattleLeaderboardElementBase, IPoint
 
     protected override void OnEnable() => ApplyNameDeco();
 
-    protected override void OnDisable() => memberNameText.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
+    protected override void OnDisable() => memberNameText.Undecorate();
 
     /// <param name="max">-1 for none.</param>
     public static string GetRankText(int rank, int max) => rank switch
@@ -44,7 +44,7 @@ public class TeamBattleMemberListItem : TeamBattleLeaderboardElementBase, IPoint
     void ApplyNameDeco()
     {
         if (TeamBattleItemAdapter.ToMarquel(memberData) is { } player)
-            memberNameText.Decorator().ApplyNameDeco(memberNameText, player.GetNameDeco());
+            memberNameText.Decorate(player.GetNameDeco());
     }
 
     [Template(TemplateName)]

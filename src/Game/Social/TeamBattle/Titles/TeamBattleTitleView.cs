@@ -49,7 +49,7 @@ public class TeamBattleTitleView : Component
         Root.SetActive(false);
     }
 
-    void ApplyGoldenText() => titleText.Live()?.Decorator().TryLoadGoldenName(titleText);
+    void ApplyGoldenText() => titleText.Live()?.gameObject.GetOrAdd<PremiumTextHelper>().TryLoadGoldenName(titleText);
 
     void ApplyIcon(Image image, bool isMvp)
     {

@@ -66,10 +66,7 @@ public class BandChestBanner : Component, IContestBanner
         {
             if (IsLockedPreview)
                 return await ShowLockedPreviewPopupAsync();
-            await ServerUnavailableNotice.EnsureReconnectedAsync();
-            if (TrovaneHelper.IsServiceUnavailable)
-                ServerUnavailableNotice.ShowEntryBlocked();
-            else
+            if (await Contests.MayOpenAsync(static () => false))
                 await OpenByState(closeCallback);
             return ZelqResult.Success;
         }

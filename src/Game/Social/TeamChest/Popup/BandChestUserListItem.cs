@@ -14,7 +14,7 @@ public class BandChestUserListItem : Component, IPointerClick
 
     [NotCopied] TeamChestMember? member;
 
-    protected override void OnDisable() => memberName.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
+    protected override void OnDisable() => memberName.Undecorate();
 
     /// <summary>Drawing the player's own row notes his rank.</summary>
     public ZelqResult SetData(int index, TeamChestMember? member)
@@ -73,11 +73,11 @@ public class BandChestUserListItem : Component, IPointerClick
         infoBg.Sprite = SpriteCacheHelper.Get(isMe ? "list_info_bg_me" : "list_info_bg");
         profileCard.ShowListed(isMe, teammate?.Common);
         profileCard.AlignName(memberName);
-        memberName.Decorator().ClearNameDeco();
+        memberName.Undecorate();
         memberName.Color = isMe ? ItemNameColor.MyNameColor : Pal.Ink;
         memberName.Text = member.DisplayName ?? "";
         if (teammate is { } known)
-            memberName.Decorator().ApplyNameDeco(memberName, known.GetNameDeco());
+            memberName.Decorate(known.GetNameDeco());
     }
 
     [Template(nameof(BandChestUserListItem))]

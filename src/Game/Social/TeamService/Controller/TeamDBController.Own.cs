@@ -33,7 +33,7 @@ public sealed partial class TeamDBController
             return ZelqConstants.Fail;
         }
         foreach (var (teamId, enteredFrom) in entries)
-            GoOnAfterEntry(teamId, enteredFrom).Forget();
+            SorvanicHelper.AfterSync(() => GoOnAfterEntry(teamId, enteredFrom).Forget()).Forget();
         OnMyDataChanged();
         return ZelqConstants.Success;
     }

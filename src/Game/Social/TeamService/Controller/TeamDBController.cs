@@ -145,10 +145,6 @@ public sealed partial class TeamDBController : Singleton<TeamDBController>, IApp
         OnConnectionChanged.ThrottleInvoke(reachable);
     }
 
-    void IApplicationEventListener.HandleAppFocus(bool focused) { }
-
-    void IApplicationEventListener.HandleAppPause(bool paused) { }
-
     void IApplicationEventListener.HandleAppQuit() => Clear();
 
     int EnterOwnRoom(bool isForced)

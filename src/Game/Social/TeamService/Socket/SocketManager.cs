@@ -13,11 +13,12 @@ public sealed class SocketManager(string url, IPacketParser parser)
     readonly Random chance = new(Time.Frame);
     SocketSession? session;
     CancellationTokenSource? running;
+    double giveUpAt;
 
     public IPacketParser Parser => parser;
     public SocketState State { get; private set; }
 
-    /// <summary>Seconds that one attempt to connect may take.</summary>
+    /// <summary>Seconds that the server may take for each of its two answers until the connection is open.</summary>
     public float Timeout { get; init; } = 20;
 
     /// <summary>Asked at each attempt for what goes along with the packet that connects.</summary>
@@ -50,8 +51,8 @@ public sealed class SocketManager(string url, IPacketParser parser)
         for (var failures = 0; !alive.IsCancellationRequested; failures++)
         {
             var current = session = new SocketSession(url, Timeout);
-            var giveUpAt = Time.Real + Timeout;
-            await Wait.Until(() => !Step(current, giveUpAt), alive);
+            giveUpAt = Time.Real + Timeout;
+            await Wait.Until(() => !Step(current), alive);
             if (State == SocketState.Open)
                 failures = 0;
             Socket.Raise(Socket.Error, [new SocketError(current.Failure ?? "timeout")]);
@@ -63,7 +64,7 @@ public sealed class SocketManager(string url, IPacketParser parser)
     }
 
     /// <summary>Delivers what has arrived. False when the session is over.</summary>
-    bool Step(SocketSession current, double giveUpAt)
+    bool Step(SocketSession current)
     {
         current.Update();
         while (session == current && current.TryReceive(out var frame))
@@ -80,6 +81,7 @@ public sealed class SocketManager(string url, IPacketParser parser)
         switch (packet.TransportEvent)
         {
             case TransportEvent.Open:
+                giveUpAt = Time.Real + Timeout;
                 current.Begin(packet.DecodedArg as string);
                 Send(parser.CreateOutgoing(Socket, SocketIOEvent.Connect, -1, null, Auth?.Invoke()));
                 break;

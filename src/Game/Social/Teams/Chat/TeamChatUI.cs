@@ -38,7 +38,7 @@ public partial class TeamChatUI : TeamUIBase, IChatItemClickListener
     protected override void OnDisable()
     {
         CtsHelper.TryRelease(ref _cts);
-        tableView.Detach(TableViewOnGetTotalCellItemCount, TableViewOnGetCellItemSize, TableViewOnGetCellItem, TableViewOnReleaseCellItem);
+        tableView.Detach();
         TeamDBController.OnMyChatValueChanged.RemoveListener(TeamDBControllerOnMyChatValueChangedCallback);
         TeamDBController.OnReceiveGiftRequestedAction.RemoveListener(OnRewardReceived);
         TeamDBController.OnTransferGiftRequestedAction.RemoveListener(OnTransferGiftRequested);

@@ -19,11 +19,7 @@ public abstract class TeamTableUI : TeamUIBase, ITeamButtonListener
             TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
     }
 
-    protected override void OnDisable()
-    {
-        tableView.Detach(
-            TableViewOnOnGetTotalCellItemCount, TableViewOnOnGetCellItemSize, TableViewOnOnGetCellItem, TableViewOnOnReleaseCellItem);
-    }
+    protected override void OnDisable() => tableView.Detach();
 
     public override ZelqResult Leave() => loadingStateIndicator.SetState(LoadingStateIndicator.LoadingState.None);
 

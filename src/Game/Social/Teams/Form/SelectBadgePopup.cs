@@ -19,7 +19,7 @@ public class SelectBadgePopup : BasePopupHandler
 
     protected override void OnDisable()
     {
-        tableView.Detach(CountBadges, SizeOfCell, TakeButton, ReleaseButton);
+        tableView.Detach();
         tableView.ClearAllCells();
         base.OnDisable();
     }

@@ -22,7 +22,7 @@ public class HoverBubble : RowBubble
         return ShowWithData(position, inverseY, member);
     }
 
-    protected override ZelqResult Init(Vector3 pos, bool inverseY)
+    public override ZelqResult Init(Vector3 position, bool inverseY, string? text, bool needLocalizing)
     {
         var teams = TeamDBController.Instance;
         var viewer = teams.HasTeam() && !isOtherTeam ? teams.FindMember(teams.MyData.UId)?.Rank : MemberRank.None;
@@ -31,6 +31,6 @@ public class HoverBubble : RowBubble
         kick.SetActive(viewer >= MemberRank.CoLeader && viewer > Member.Rank);
         makeCoLeader.SetActive(viewer == MemberRank.Leader && Member.Rank == MemberRank.Member && coLeaders < MostCoLeaders);
         demoteCoLeader.SetActive(viewer == MemberRank.Leader && Member.Rank == MemberRank.CoLeader);
-        return base.Init(pos, inverseY);
+        return base.Init(position, inverseY, text, needLocalizing);
     }
 }

@@ -10,20 +10,35 @@ public interface ITeamTopNodeListener
 /// <summary>A row of tabs with a section and a header for each.</summary>
 public abstract class TeamTopNodeHandler : Component
 {
+    protected readonly record struct Node(ToggleGroupButton Button, TeamUIBase Section, GameObject TopView);
+
     /// <summary>Also a tab of the other node.</summary>
     public TabIndex CurrentTabIndex { get; private set; } = TabIndex.None;
 
-    protected abstract IReadOnlyDictionary<TabIndex, (TeamUIBase Section, GameObject TopView)> NodeDict { get; }
+    protected abstract Dictionary<TabIndex, Node> NodeDict { get; }
 
-    public virtual ZelqResult SetCurrentTab(TabIndex tab) => ZelqResult.Success;
+    public ZelqResult SetCurrentTab(TabIndex tab)
+    {
+        foreach (var (each, (button, _, topView)) in NodeDict)
+        {
+            button.SetData(each == tab);
+            topView.SetActive(each == tab);
+        }
+        return ZelqResult.Success;
+    }
 
-    public virtual ZelqResult Abandon() => ZelqResult.Success;
+    public ZelqResult Abandon()
+    {
+        foreach (var node in NodeDict.Values)
+            node.Section.Abandon();
+        return ZelqResult.Success;
+    }
 
     public ZelqResult Init()
     {
         if (!Validator.Validate(NodeDict is not null, "TeamTopNodeHandler.Init :: NodeDict is null", out var result))
             return result;
-        foreach (var (section, topView) in NodeDict!.Values)
+        foreach (var (_, section, topView) in NodeDict!.Values)
         {
             section.gameObject.SetActive(false);
             topView.SetActive(false);
@@ -56,12 +71,6 @@ public abstract class TeamTopNodeHandler : Component
         GetTeamUI(CurrentTabIndex).Live()?.Leave();
         return Abandon();
     }
-
-    protected static void Mark(ToggleGroupButton button, GameObject topView, bool isOn)
-    {
-        button.SetData(isOn);
-        topView.SetActive(isOn);
-    }
 }
 
 /// <summary>The tabs of a player without a team.</summary>
@@ -71,30 +80,12 @@ public class SoloTeamTopNodeHandler : TeamTopNodeHandler
     [Bound] internal TeamUIBase joinUI = null!, searchUI = null!, createUI = null!;
     [Bound] internal GameObject joinTopView = null!, searchTopView = null!, createTopView = null!;
 
-    [NotCopied] Dictionary<TabIndex, (TeamUIBase, GameObject)>? nodes;
-
-    protected override IReadOnlyDictionary<TabIndex, (TeamUIBase Section, GameObject TopView)> NodeDict => nodes ??= new()
+    protected override Dictionary<TabIndex, Node> NodeDict => new()
     {
-        [TabIndex.SoloJoin] = (joinUI, joinTopView),
-        [TabIndex.SoloCreate] = (createUI, createTopView),
-        [TabIndex.SoloSearch] = (searchUI, searchTopView),
+        [TabIndex.SoloJoin] = new(joinButton, joinUI, joinTopView),
+        [TabIndex.SoloCreate] = new(createButton, createUI, createTopView),
+        [TabIndex.SoloSearch] = new(searchButton, searchUI, searchTopView),
     };
-
-    public override ZelqResult SetCurrentTab(TabIndex tab)
-    {
-        Mark(joinButton, joinTopView, tab == TabIndex.SoloJoin);
-        Mark(searchButton, searchTopView, tab == TabIndex.SoloSearch);
-        Mark(createButton, createTopView, tab == TabIndex.SoloCreate);
-        return ZelqResult.Success;
-    }
-
-    public override ZelqResult Abandon()
-    {
-        joinUI.Abandon();
-        searchUI.Abandon();
-        createUI.Abandon();
-        return ZelqResult.Success;
-    }
 
     internal void OnClickJoinTab() => OnClickTab(TabIndex.SoloJoin);
 
@@ -110,27 +101,11 @@ public class GroupTeamTopNodeHandler : TeamTopNodeHandler
     [Bound] internal TeamUIBase chatUI = null!, searchUI = null!;
     [Bound] internal GameObject viewRoot = null!, chatTopView = null!, searchTopView = null!;
 
-    [NotCopied] Dictionary<TabIndex, (TeamUIBase, GameObject)>? nodes;
-
-    protected override IReadOnlyDictionary<TabIndex, (TeamUIBase Section, GameObject TopView)> NodeDict => nodes ??= new()
+    protected override Dictionary<TabIndex, Node> NodeDict => new()
     {
-        [TabIndex.GroupChat] = (chatUI, chatTopView),
-        [TabIndex.GroupSearch] = (searchUI, searchTopView),
+        [TabIndex.GroupChat] = new(chatButton, chatUI, chatTopView),
+        [TabIndex.GroupSearch] = new(searchButton, searchUI, searchTopView),
     };
-
-    public override ZelqResult SetCurrentTab(TabIndex tab)
-    {
-        Mark(chatButton, chatTopView, tab == TabIndex.GroupChat);
-        Mark(searchButton, searchTopView, tab == TabIndex.GroupSearch);
-        return ZelqResult.Success;
-    }
-
-    public override ZelqResult Abandon()
-    {
-        chatUI.Abandon();
-        searchUI.Abandon();
-        return ZelqResult.Success;
-    }
 
     public ZelqResult SetActiveView(bool isActive)
     {

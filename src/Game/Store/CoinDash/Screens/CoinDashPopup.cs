@@ -83,7 +83,7 @@ public partial class CoinDashPopup : BasePopupHandler
 
     void OnCycleEnd() => FollowCycle();
 
-    /// <summary>A page whose cycle has ended becomes the last chance for what was earned in it. Without anything earned it closes.</summary>
+    /// <summary>A page whose cycle has ended becomes the last chance for what was earned in it. With nothing earned it closes.</summary>
     /// <returns>Whether it still shows what it did.</returns>
     bool FollowCycle()
     {
@@ -185,7 +185,7 @@ public partial class CoinDashPopup : BasePopupHandler
     [SkipExecTimeCheck]
     async Task<bool> PurchaseProductAsync()
     {
-        if (!FollowCycle() || side.IsBought || Offer is not { } offer || !PurchaseHelper.CheckOnline())
+        if (!FollowCycle() || side.IsBought || Offer is not { } offer || !AlertPopupHandler.CheckOnline())
             return false;
 
         var begun = DateTimeWrapper.NowUtc;

@@ -84,7 +84,7 @@ public partial class LuckyDrawPopup
         else if (block is LuckyDrawPurchaseBlock.NoOffer or LuckyDrawPurchaseBlock.NoShopItem)
             DebugWrapper.LogError($"LuckyDrawPopup.ShowPurchaseBlocked::{block}/step:{step}/product:{ProductIdOf(season.Table, step)}");
 
-        if (PurchaseHelper.CheckOnline())
+        if (AlertPopupHandler.CheckOnline())
             PurchaseHelper.ShowPurchaseFailPopup(block switch
             {
                 LuckyDrawPurchaseBlock.IapBanned => new() { reason = Reason.IAPBanUser, detailReason = banExpiry ?? "" },

@@ -47,8 +47,9 @@ static class CollectionKit
     }
 
     /// <summary>A glint that runs over a picture now and then.</summary>
-    internal static ButtonAlphaStreamController_Atlas Glint(this Image image) => image.With<ButtonAlphaStreamController_Atlas>(static band =>
-        (band.effectRotation, band.effectIntensity, band.scrollSpeed, band.scrollDelay) = (30, .7f, .9f, 2.2f));
+    internal static ButtonAlphaStreamController_Atlas Glint(this Image image) =>
+        image.With<ButtonAlphaStreamController_Atlas>(static band =>
+            (band.effectRotation, band.effectIntensity, band.scrollSpeed, band.scrollDelay) = (30, .7f, .9f, 2.2f));
 
     /// <summary>The purple night in which packs are opened. It reaches beyond any window.</summary>
     internal static RectTransform PackStage(this Component root)

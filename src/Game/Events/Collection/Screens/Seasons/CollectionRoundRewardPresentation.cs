@@ -5,6 +5,7 @@ namespace Orbolo;
 /// <summary>The grand prize in the reward popup. Its last step carries the emblem to the player's picture.</summary>
 public static class CollectionRoundRewardPresentation
 {
+    internal const float AfterLandingSeconds = .18f;
     const float FocusHeight = 310;
 
     static readonly Vector3 FocusOffset = new(0, 40, 0);
@@ -30,29 +31,44 @@ public static class CollectionRoundRewardPresentation
         if (!banner.gameObject.ActiveSelf)
             banner.Shown(true).Redraw();
         CollectionFeedback.EmblemFocus();
-        var root = context.canvas.Root.transform;
-        if (!await Carry(emblem, root, FocusOffset, FocusHeight, .55f, Ease.OutCubic).Played(token))
+        if (!await Focus(emblem, context.canvas).Played(token))
             return;
         if (context.waitButtonAsync is { } waitForButton)
             await waitForButton("Continue");
 
-        var card = banner.profileCard;
-        var target = card != null ? card.transform : banner.transform;
-        var place = card != null && emblem.VisualSprite is { } sprite
-            ? card.EmblemPlacement(ProfileCard.EmblemAnchor.BottomRight, sprite)
-            : placeWithoutCard;
-        if (!await Carry(emblem, target, new(place.Centre, 0), place.Height, .65f, Ease.InCubic).Played(token))
+        if (!await Land(emblem, banner).Played(token))
             return;
         emblem.Off();
         ApplyEmblem(banner);
-
-        var scale = target.LocalScale;
-        var punch = Tween.Sequence().LinkTo(target)
-            .Append(Tween.Scale(target, scale * 1.13f, .1f).Ease(Ease.OutQuad))
-            .Append(Tween.Scale(target, scale, .22f).Ease(Ease.OutSine));
-        if (await punch.Played(token))
-            await CollectionKit.Waited(.18f, token);
+        if (await Punch(banner).Played(token))
+            await CollectionKit.Waited(AfterLandingSeconds, token);
     }
+
+    /// <summary>The emblem comes to the middle and grows.</summary>
+    internal static Tween Focus(RewardDrawer emblem, Canvas canvas) =>
+        Carry(emblem, canvas.Root.transform, FocusOffset, FocusHeight, .55f, Ease.OutCubic);
+
+    /// <summary>It flies to its place on the player's picture.</summary>
+    internal static Tween Land(RewardDrawer emblem, ProfileBanner banner)
+    {
+        var card = banner.profileCard;
+        var place = card != null && emblem.VisualSprite is { } sprite
+            ? card.EmblemPlacement(ProfileCard.EmblemAnchor.BottomRight, sprite)
+            : placeWithoutCard;
+        return Carry(emblem, PictureOf(banner), new(place.Centre, 0), place.Height, .65f, Ease.InCubic);
+    }
+
+    /// <summary>The picture feels it.</summary>
+    internal static Tween Punch(ProfileBanner banner)
+    {
+        var picture = PictureOf(banner);
+        var scale = picture.LocalScale;
+        return Tween.Sequence().LinkTo(picture)
+            .Append(Tween.Scale(picture, scale * 1.13f, .1f).Ease(Ease.OutQuad))
+            .Append(Tween.Scale(picture, scale, .22f).Ease(Ease.OutSine));
+    }
+
+    static Transform PictureOf(ProfileBanner banner) => banner.profileCard != null ? banner.profileCard.transform : banner.transform;
 
     public static void ApplyEmblem(ProfileBanner banner)
     {

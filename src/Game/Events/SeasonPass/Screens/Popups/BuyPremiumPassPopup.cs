@@ -46,7 +46,7 @@ public class BuyPremiumPassPopup : BasePopupHandler
 
     public void OnClickBuy()
     {
-        if (isBuying || offer is null || !PurchaseHelper.CheckOnline())
+        if (isBuying || offer is null || !AlertPopupHandler.CheckOnline())
             return;
         if (Manager.IsForSale)
         {

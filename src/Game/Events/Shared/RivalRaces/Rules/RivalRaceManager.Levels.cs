@@ -6,12 +6,7 @@ public abstract partial class RivalRaceManager
     bool _levelStartedWhileSeasonActive;
     protected bool _levelFirstShotFired;
 
-    /// <summary>What the lobby hasn't yet played into the banner.</summary>
-    public int AddedScore { get; set; }
-
     public int RankBeforeGain { get; private set; }
-
-    public int CurrentScore => _userData?.score ?? 0;
 
     public bool IsScoringActive => IsAvailableLevel && EnsureReady() && IsActiveRound();
 
@@ -52,7 +47,7 @@ public abstract partial class RivalRaceManager
         _levelStartedWhileSeasonActive = _levelFirstShotFired = false;
         if (counted || IsActiveRound())
             return true;
-        Persist(dataSync: false);
+        Persist();
         return false;
     }
 

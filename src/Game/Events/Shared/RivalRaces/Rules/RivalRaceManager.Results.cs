@@ -24,14 +24,6 @@ public abstract partial class RivalRaceManager
         _ => RivalRaceRankResult.TierDown,
     };
 
-    /// <summary>0 without a connection or a round.</summary>
-    [FailureValue(0)]
-    public int GetMyRank() => IsOnline && CurrentKey is { } key ? LocalDummyRegistry.GetPlayerRank(key, Now) : 0;
-
-    [FailureValue(Neutral.Empty)]
-    public IReadOnlyList<LeaderboardEntry> GetLeaderboard() =>
-        IsOnline && CurrentKey is { } key ? LocalDummyRegistry.GetLeaderboard(key, Now) : [];
-
     [FailureValue(Neutral.Empty)]
     public IReadOnlyList<LocalDummyRewardInfo> GetRankRewards(int rank) =>
         CurrentKey is { } key
@@ -64,8 +56,8 @@ public abstract partial class RivalRaceManager
         Logger.SendClaim(key, CurrentTier, rank, CurrentScore, isGranted);
 
         AdjustTier(rank);
+        UnregisterCurrent();
         LeaveRound();
-        _currentKey = null;
         Persist(dataSync: true);
         return new(rank, rewards);
     }

@@ -3,18 +3,15 @@ namespace Orbolo;
 // Which round the player is in, and how he joins one.
 public abstract partial class RivalRaceManager
 {
-    /// <summary>The round whose board is registered and in use.</summary>
-    string? _currentKey;
-
     public RivalRaceSchedule Schedule => schedule;
 
     public string? CurrentSeasonKey => _userData?.seasonKey;
 
-    public bool HasJoinedSeason => !string.IsNullOrEmpty(CurrentSeasonKey);
+    public bool HasJoinedSeason => HasJoinedRound;
 
     public bool IsSeasonActive => IsActiveRound();
 
-    public bool IsSeasonFinished => CurrentKey is { } key && LocalDummyRegistry.GetPhase(key, Now) == LocalDummyPhase.Ended;
+    public bool IsSeasonFinished => IsRoundFinished;
 
     public bool IsEventRunning =>
         Gate.IsEnabled && (TryGetJoinedWindow(out var start, out var end) ? start <= Now && Now < end : Schedule.IsRunning(Now));
@@ -24,29 +21,13 @@ public abstract partial class RivalRaceManager
 
     public bool ShouldShowBanner => IsAvailableLevel && EnsureReady() && (HasJoinedSeason || IsOnline && CanJoinNow);
 
-    protected static DateTime Now => TimeHelper.NowUtc;
+    protected override string? SavedKey => CurrentSeasonKey;
 
     /// <summary>For a race that checks the player's level at each of its doors.</summary>
     protected virtual bool MayTakePart => true;
 
     /// <summary>One race at a time: the other holds a joined round.</summary>
     protected abstract bool WaitsForOtherRace { get; }
-
-    /// <summary>The log line when a board has to be joined anew.</summary>
-    protected abstract string RejoinMessage { get; }
-
-    string? CurrentKey
-    {
-        get
-        {
-            if (_currentKey is null && HasJoinedSeason)
-            {
-                EnsureRegistered(CurrentSeasonKey!);
-                _currentKey = CurrentSeasonKey;
-            }
-            return _currentKey;
-        }
-    }
 
     public bool TryGetStoredRoundWindow(string? key, out DateTime startUtc, out DateTime endUtc) =>
         HasJoinedSeason && key == CurrentSeasonKey
@@ -56,7 +37,7 @@ public abstract partial class RivalRaceManager
     public bool IsJoinedSeasonEndedAt(DateTime nowUtc) => TryGetJoinedWindow(out _, out var end) && nowUtc >= end;
 
     /// <summary>Of the joined round, or else of the one that runs.</summary>
-    public bool TryGetRoundEndUtc(out DateTime endUtc)
+    public override bool TryGetRoundEndUtc(out DateTime endUtc)
     {
         if (!TryGetJoinedWindow(out _, out endUtc))
         {
@@ -66,13 +47,6 @@ public abstract partial class RivalRaceManager
         }
         endUtc = DateTime.SpecifyKind(endUtc, DateTimeKind.Utc);
         return true;
-    }
-
-    /// <summary>Lets the rivals catch up with the time.</summary>
-    public void RefreshIfOnline()
-    {
-        if (IsEnabled && CurrentKey is { } key && IsOnline)
-            LocalDummyRegistry.Tick(key, Now);
     }
 
     /// <summary>What a tap on the banner should open. It changes nothing.</summary>
@@ -117,8 +91,6 @@ public abstract partial class RivalRaceManager
     /// <summary>Lets a race zero what it keeps besides the score.</summary>
     protected virtual void OnJoining() { }
 
-    protected bool IsActiveRound() => IsEnabled && CurrentKey is { } key && LocalDummyRegistry.IsParticipating(key, Now);
-
     bool IsOpenForJoin(DateTime nowUtc, int round) => Schedule.CanJoin(nowUtc, round) && !EndedInsideRound(nowUtc, round);
 
     /// <summary>
@@ -142,11 +114,10 @@ public abstract partial class RivalRaceManager
         _userData.roundStartUtcTicks = Schedule.RoundStartUtc(now, round).Ticks;
         _userData.roundEndUtcTicks = Schedule.RoundEndUtc(now, round).Ticks;
         OnJoining();
-        Persist(dataSync: false);
+        Persist();
 
         Register(key);
         LocalDummyRegistry.Join(key, now);
-        _currentKey = key;
         Persist(dataSync: true);
         RefreshIfOnline();
         Logger.SendJoin(key, CurrentTier);
@@ -158,13 +129,7 @@ public abstract partial class RivalRaceManager
         _userData.score = _userData.claimedStageMask = 0;
     }
 
-    void EnsureRegistered(string eventKey)
-    {
-        if (!LocalDummyRegistry.IsRegistered(eventKey) && Register(eventKey))
-            RestoreJoinIfNeeded(eventKey);
-    }
-
-    bool Register(string eventKey)
+    protected override bool Register(string eventKey)
     {
         if (!TryGetStoredRoundWindow(eventKey, out var start, out var end))
             return false;
@@ -173,28 +138,16 @@ public abstract partial class RivalRaceManager
         return true;
     }
 
-    /// <summary>An older or restored record may name a running round without its board.</summary>
-    void RestoreJoinIfNeeded(string eventKey)
-    {
-        if (eventKey != CurrentSeasonKey || LoadDummyBlob(eventKey) is not null
-            || LocalDummyRegistry.GetPhase(eventKey, Now) != LocalDummyPhase.Active)
-            return;
-        ZelqLogger.Log(RejoinMessage + eventKey);
-        LocalDummyRegistry.Join(eventKey, Now);
-    }
-
-    /// <summary>A round without a window would never end, and keep both races shut.</summary>
-    void DropUnreadableRound()
+    protected override void DropUnreadableRound()
     {
         if (!HasJoinedSeason || TryGetJoinedWindow(out _, out _))
             return;
         DebugWrapper.LogError($"[{Name}] 시즌 키 파싱 실패: {CurrentSeasonKey}");
         LeaveRound();
-        Persist(dataSync: false);
+        Persist();
     }
 
-    /// <summary>A round that was joined by a clock far ahead makes way for the one that runs.</summary>
-    void DropRoundAhead()
+    protected override void FollowClock()
     {
         if (!TryGetJoinedWindow(out var start, out _) || start < Now.AddDays(14) || !Schedule.IsRunning(Now))
             return;
@@ -203,13 +156,6 @@ public abstract partial class RivalRaceManager
         LeaveRound();
         _userData!.roundEndUtcTicks = 0;
         Persist(dataSync: true);
-    }
-
-    void UnregisterCurrent()
-    {
-        if (HasJoinedSeason && LocalDummyRegistry.IsRegistered(CurrentSeasonKey!))
-            LocalDummyRegistry.Unregister(CurrentSeasonKey!);
-        _currentKey = null;
     }
 
     int GetScore(string eventKey) => eventKey == CurrentSeasonKey ? CurrentScore : 0;

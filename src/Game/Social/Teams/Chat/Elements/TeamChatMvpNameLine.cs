@@ -14,7 +14,7 @@ public static class TeamChatMvpNameLine
     {
         nameText.Text = userName;
         scoreText.Text = string.IsNullOrEmpty(score) ? "" : LocalizedStringFormatter.Format("(score {0})", score);
-        nameText.gameObject.GetOrAdd<PremiumTextHelper>().ApplyNameDeco(nameText, nameDeco);
+        nameText.Decorate(nameDeco);
         FitSizes(nameText, scoreText);
     }
 
@@ -32,5 +32,5 @@ public static class TeamChatMvpNameLine
         void SetSize(float size) => (nameText.FontSize, scoreText.FontSize) = (size, size * ScoreScale);
     }
 
-    public static void Clear(Label nameText) => nameText.Get<PremiumTextHelper>().Live()?.ClearNameDeco();
+    public static void Clear(Label nameText) => nameText.Undecorate();
 }
