@@ -92,6 +92,27 @@ public class NewerCopyJourney : AccountJourney
         Assert.Equal((11, 7290), (Level, Coins));
     }
 
+    [Fact]
+    public void A_gift_waits_while_the_question_is_left_open()
+    {
+        BeginOnBoth();
+        Gain(50);
+        Upload();
+        Server.Operate("gift", "all", "coin", "100");
+        GoTo(first);
+        WaitFor<SyncInProgressPopupHandler>();
+        Key(KeyCode.Escape);
+        Dismiss();
+        Seconds(5);
+        Dismiss();
+
+        GoTo(first);
+        Sync(KeepServer);
+        Seconds(5);
+        Dismiss();
+        Assert.Equal(850, Coins);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
