@@ -22,8 +22,7 @@ public sealed partial class MergeManager
                 GoOnUntil(end);
             return;
         }
-        if (!Preferences.Has(LastEndedKey) || MergeUserData.FromJson(Preferences.GetText(LastEndedKey)) is not { } ended
-            || !IsSameRound(ended.seasonKey, start))
+        if (EventRecords.Find(LastEndedKey, MergeUserData.FromJson) is not { } ended || !IsSameRound(ended.seasonKey, start))
             return;
         using var _ = Preferences.Together();
         UseUpPass("merge_pass_expired");

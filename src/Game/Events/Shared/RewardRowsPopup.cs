@@ -40,10 +40,10 @@ public abstract class RewardRowsPopup : RewardClaimPopup
         coinStatusBarHandler.gameObject.SetActive(hasCoinReward);
         HapticHelper.TryPlayHaptic(HapticType.Light);
         btnClaim.Enabled = false;
-        await GainAsync(shownDrawers);
+        await PlayGainAnimationAsync(shownDrawers);
     }
 
-    protected virtual Task GainAsync(List<RewardDrawer> cells)
+    protected virtual Task PlayGainAnimationAsync(List<RewardDrawer> cells)
     {
         cells.ForEach(cell => cell.transform.SetParent(rewardAnimator.RewardObjRoot));
         return FlyAsync(cells);

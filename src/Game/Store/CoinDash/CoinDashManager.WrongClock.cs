@@ -36,7 +36,7 @@ public static partial class CoinDashManager
 
     static bool RestoreEnded()
     {
-        if (JsonWrapper.Deserialize<EndedCycle>(Preferences.GetText(LastEndedKey)) is not { } ended || ended.Season != CurrentSeasonNumber)
+        if (EventRecords.Find<EndedCycle>(LastEndedKey) is not { } ended || ended.Season != CurrentSeasonNumber)
             return false;
         Preferences.SetInt(KEY_CLEARED, ended.Cleared);
         Preferences.SetInt(KEY_CLAIMED, ended.Claims);

@@ -40,10 +40,10 @@ public class MergeRewardPopup : RewardRowsPopup
     }
 
     [SkipExecTimeCheck]
-    protected override async Task GainAsync(List<RewardDrawer> cells)
+    protected override async Task PlayGainAnimationAsync(List<RewardDrawer> cells)
     {
         var packs = cells.FindAll(static cell => CollectionPackItem.IsPack(cell.ItemId));
-        await base.GainAsync([.. cells.Except(packs)]);
+        await base.PlayGainAnimationAsync([.. cells.Except(packs)]);
         foreach (var cell in packs)
             await MergeKit.OpenPacksFromAsync(
                 cell, cell.ItemId!, shownRewards.FirstOrDefault(reward => reward.ItemId == cell.ItemId)?.Count ?? 1, Alive);

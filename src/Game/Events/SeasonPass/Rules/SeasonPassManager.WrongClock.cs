@@ -10,8 +10,7 @@ public partial class SeasonPassManager
 
     /// <summary>The season of this date, if it was the last to end.</summary>
     static EndedSeason? FindEndedByWrongClock() =>
-        JsonWrapper.Deserialize<EndedSeason>(Preferences.GetText(LastEndedKey)) is { } ended
-        && ended.Record.seasonNumber == GetCurrentSeasonNumber()
+        EventRecords.Find<EndedSeason>(LastEndedKey) is { } ended && ended.Record.seasonNumber == GetCurrentSeasonNumber()
             ? ended
             : null;
 
