@@ -474,9 +474,11 @@ public class NewerCopyJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData(4)]
-    [InlineData(6)]
-    public void What_is_paid_for_while_the_newer_copy_comes_is_not_lost_with_the_old_one(float seconds)
+    [InlineData(4, KeepCurrent)]
+    [InlineData(6, KeepCurrent)]
+    [InlineData(0, KeepServer)]
+    [InlineData(4, KeepServer)]
+    public void What_is_paid_for_while_the_newer_copy_comes_is_not_lost_with_the_old_one(float seconds, string choice)
     {
         BeginOnBoth();
         ProfileManager.Instance.MyAvaterIdx = 5;
@@ -487,7 +489,31 @@ public class NewerCopyJourney : AccountJourney
         StandInShop.StandIn.Delay = seconds;
         var pack = OfferService.Instance.GetOfferByProductId("coin1")!;
         OfferService.Instance.PurchaseOffer(pack).Forget();
-        Sync(KeepCurrent);
-        Assert.Equal(700 + pack.Rewards.Single().ItemCount, Coins);
+        Sync(choice);
+        var expected = 700 + pack.Rewards.Single().ItemCount;
+        Assert.Equal(expected, Coins);
+        Server.DelaySeconds = 0;
+        Upload();
+        GoTo(second);
+        Sync(KeepServer);
+        Assert.Equal(expected, Coins);
+    }
+
+    [Fact]
+    public void A_fountain_that_was_bought_before_the_newer_copy_came_is_open_in_it_too()
+    {
+        BeginOnBoth(level: 60);
+        Clock.Advance((new DateTime(2027, 3, 12, 12, 0, 0) - Clock.UtcNow).TotalSeconds);
+        Restart();
+        Gain(50);
+        Upload();
+        Server.DelaySeconds = 3;
+        GoTo(first);
+        var product = CoinDashManager.GetCurrentTierConfig()!.productId;
+        var output = Await(OfferService.Instance.PurchaseOffer(OfferService.Instance.GetOfferByProductId(product, checkValidity: false)));
+        Assert.True(output!.ok);
+        CoinDashManager.OnPurchaseSuccess();
+        Sync(KeepServer);
+        Assert.Equal((750, true), (Coins, CoinDashManager.HasPurchased));
     }
 }

@@ -29,5 +29,20 @@ public class PadAimTests : PlayPageTest
         Assert.Equal(0, Wallet.GetItemCount("lightning"));
     }
 
+    [Fact]
+    public void The_first_click_after_the_gamepad_shoots()
+    {
+        StartupHooks.Run(StartupPhase.AfterFirstScene);
+        Open(TestLevel.Record("R G B R G B R G B R G", "R", number: 17, moves: 9));
+        Pad(PadButtons.None);
+        Frame(60);
+        Assert.True(GamepadInput.IsPlayInput);
+        InputQueue.Press(Screen.Size / 2);
+        InputQueue.Release(Screen.Size / 2);
+        Frame(5);
+        StepToTurn();
+        Assert.Equal(8, Puzzle.remainCount);
+    }
+
     static void Pad(PadButtons held) => InputQueue.Pad(new() { DeviceId = 3, Held = held });
 }

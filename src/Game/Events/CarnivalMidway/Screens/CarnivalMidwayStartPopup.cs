@@ -90,7 +90,6 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
         })];
         start.Button.OnClick(popup.OnClickPlay);
         popup.lockedStateRoot = LockedStart.Build(start);
-        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
         start.Info().OnClick(popup.OnClickInfo);
     }, room: 150);
 
@@ -102,11 +101,6 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
 
     void OnClickPlay()
     {
-        if (isLocked)
-        {
-            lockedStateRoot.Shake();
-            return;
-        }
         Manager.CheckTimer();
         if (!CarnivalMidwayManager.IsInEventPeriod())
         {

@@ -28,11 +28,11 @@ public partial class DailyQuestMainPopup
         stageTabButtons = [.. areas.Select(static area => area.AsTapArea())];
         stageTabOff = [.. areas.Select(static area => area.Picture("bg_tab_dailyjourney").At(0, -26))];
         stageTabOn = [.. areas.Select(static area => area.Picture("bg_tab_sel_dailyjourney").At(0, -16))];
-        redDots = [.. areas.Select(static area => area.Rect("Corner").At(64, 24).RedDot().gameObject)];
+        redDots = [.. areas.Select(static area => area.Rect("Corner").At(68, 30).RedDot().gameObject)];
         foreach (var (off, on) in stageTabOff.Zip(stageTabOn))
         {
             off.Label("", new(25, Pal.Ink), 134).At(0, 24);
-            on.Label("", new(30, Pal.White), 138).InkOutlined().At(0, 20);
+            on.Label("", new(30, Pal.White), 114).InkOutlined().At(0, 20); // beside the dot
         }
 
         stageBg = body.Box("bg_list_dailyjourney", 640, ListHeight).FromTop(0, 490 + ListHeight / 2);

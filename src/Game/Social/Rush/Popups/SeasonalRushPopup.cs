@@ -23,14 +23,11 @@ public class SeasonalRushPopup : BasePopupHandler
 
     [Bound] internal VantrelTimer timer = null!;
     [Bound] internal CustomButton btnInfo = null!, btnPlay = null!, btnClose = null!;
-    [Bound] internal Label btnText = null!, lockedLevelText = null!;
+    [Bound] internal Label btnText = null!;
     [Bound] internal SeasonalRushRibbon rushRibbon = null!;
-    [Bound] internal GameObject lockedStateRoot = null!;
-    [Bound] internal Transform lockIcon = null!;
-    [Bound(Optional = true)] internal CustomButton? lockedClickArea;
+    [Bound] internal LockedStart lockedStateRoot = null!;
 
     State curState;
-    bool isLocked;
 
     public override ZelqResult OnWillEnter(object? param)
     {
@@ -45,10 +42,8 @@ public class SeasonalRushPopup : BasePopupHandler
         base.OnWillEnter(param);
         var (endTime, state, round) = (Param)param!;
         curState = state;
-        isLocked = state == State.Join && !LiveOpsExposureHelper.IsAvailableLevel(VantrelRushHelper.UnlockLevel);
-        lockedStateRoot.SetActive(isLocked);
-        if (isLocked)
-            RtlTextHelper.SetText(lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(VantrelRushHelper.UnlockLevel));
+        var unlockLevel = VantrelRushHelper.UnlockLevel;
+        var isLocked = lockedStateRoot.Show(state == State.Join && !LiveOpsExposureHelper.IsAvailableLevel(unlockLevel), unlockLevel);
 
         SetBg(theme);
         SetUIByState(theme);
@@ -64,8 +59,8 @@ public class SeasonalRushPopup : BasePopupHandler
     public override ZelqResult OnWillLeave()
     {
         base.OnWillLeave();
-        foreach (var button in (CustomButton?[])[btnInfo, btnPlay, btnClose, lockedClickArea])
-            button.Live()?.Clicked.Clear();
+        foreach (var button in (CustomButton[])[btnInfo, btnPlay, btnClose])
+            button.Clicked.Clear();
         return ZelqResult.Success;
     }
 
@@ -102,16 +97,13 @@ public class SeasonalRushPopup : BasePopupHandler
         btnPlay.OnClick(OnClickPlay);
         btnClose.OnClick(ClosePopup);
         btnInfo.OnClick(OnClickInfoBtn).SetShown(curState == State.Join);
-        lockedClickArea.Live()?.OnClick(OnClickPlay);
     }
 
     void OnClickInfoBtn() => Scene.ShowPopup(nameof(SeasonalRushTutorialPopup));
 
     void OnClickPlay()
     {
-        if (isLocked)
-            LiveOpsExposureHelper.ShakeLockIcon(lockIcon);
-        else if (curState == State.End)
+        if (curState == State.End)
             ClosePopup();
         else
             JoinAsync().Forget();
@@ -152,8 +144,7 @@ public class SeasonalRushPopup : BasePopupHandler
         popup.btnClose = start.TakeClose();
         popup.btnPlay = start.Button;
         popup.btnText = start.Button.GetInChildren<Label>(includeInactive: true)!;
-        (popup.lockedClickArea, popup.lockIcon, popup.lockedLevelText) = start.LockedButton();
-        popup.lockedStateRoot = popup.lockedClickArea.gameObject;
+        popup.lockedStateRoot = start.LockedButton();
     }, room: 20);
 }
 

@@ -59,8 +59,6 @@ public class TeamBattleBanner : BaseOverlayPack, IContestBanner
     public async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
         var points = EventDataHandler.AddedPoint;
-        if (points < 1)
-            return ZelqResult.Success;
         EventDataHandler.AddedPoint = 0;
         await FlyInGainAsync(collectEffect, points, multiplier);
         return ZelqResult.Success;

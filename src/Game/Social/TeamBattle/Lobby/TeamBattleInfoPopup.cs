@@ -12,11 +12,12 @@ public sealed record TeamBattleInfoPopupParam(TeamBattleInfoPopupType Type, stri
 /// <summary>Announces a battle, or says what keeps the player from it.</summary>
 public class TeamBattleInfoPopup : BasePopupHandler
 {
-    [Bound] internal CustomButton mainBtn = null!, lockedClickArea = null!;
+    [Bound] internal CustomButton mainBtn = null!;
+    [Bound] internal LockedStart lockedStateRoot = null!;
     [Bound] internal TitleHolder title = null!;
     [Bound] internal VantrelTimer timer = null!;
-    [Bound] internal Transform imageRoot = null!, lockIcon = null!;
-    [Bound] internal Label mainBtnText = null!, lockedLevelText = null!, joinText = null!;
+    [Bound] internal Transform imageRoot = null!;
+    [Bound] internal Label mainBtnText = null!, joinText = null!;
 
     /// <summary>The alert and the warning: a heading over a sentence.</summary>
     [Bound] internal Label upperText = null!, lowerText = null!;
@@ -36,10 +37,7 @@ public class TeamBattleInfoPopup : BasePopupHandler
         imageInstance = InstantiateThemedChild("info_image", imageRoot, imageInstance);
         imageInstance.Live()?.transform.SetAsFirstSibling();
 
-        var isLocked = type == CanNotPlay && !CanPlayTeamBattleLevel();
-        lockedClickArea.SetShown(isLocked);
-        mainBtn.SetShown(!isLocked);
-        RtlTextHelper.SetText(lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(UnlockLevel));
+        var isLocked = lockedStateRoot.Show(type == CanNotPlay && !CanPlayTeamBattleLevel(), UnlockLevel);
         ShowTexts(message, isAlert: type == TeamBattleInfoPopupType.EventStart || isLocked && HasTeam());
         mainBtnText.SetWords(type switch
         {
@@ -89,8 +87,6 @@ public class TeamBattleInfoPopup : BasePopupHandler
 
     void OnClickInfo() => Scene.ShowPopup(TutorialPopupName);
 
-    void OnClickLocked() => LiveOpsExposureHelper.ShakeLockIcon(lockIcon);
-
     /// <summary>The last moment to join may have passed while it was open.</summary>
     bool TryCloseByJoinClosed()
     {
@@ -121,8 +117,7 @@ public class TeamBattleInfoPopup : BasePopupHandler
         popup.lowerText = start.Panel.Label("", TextLook.Body with { Size = 26 }, 540, lines: 3).FromTop(0, 572);
         popup.mainBtn = start.Button.OnClick(popup.OnClickMain);
         popup.mainBtnText = start.Button.GetInChildren<Label>(includeInactive: true)!;
-        (popup.lockedClickArea, popup.lockIcon, popup.lockedLevelText) = start.LockedButton();
-        popup.lockedClickArea.OnClick(popup.OnClickLocked);
+        popup.lockedStateRoot = start.LockedButton();
         start.Info().OnClick(popup.OnClickInfo);
         start.TakeClose().OnClick(popup.OnClickQuit);
     }, button: "", room: 50);
