@@ -50,7 +50,7 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
 
         var stage = Math.Clamp(this.param.stageNum, 1, CarnivalMidwayManager.StageCount);
         var goal = CarnivalMidwayManager.GetStreakGoalsByStage(stage - 1);
-        RtlTextHelper.SetText(descText, LocalizedStringFormatter.Format("Beat {0} levels in a row\nfor prizes!", goal));
+        descText.Write("Beat {0} levels in a row\nfor prizes!", goal);
         foreach (var (i, label) in stageText.Index())
             RtlTextHelper.SetText(label, CarnivalMidwayLook.StageText(i + 1));
         hero.Sprite = Sprites.Get(CarnivalMidwayManager.GetStageSpriteName(stage));

@@ -31,7 +31,7 @@ public class CollectEventEnterPopup : BasePopupHandler
         rewardInfo.SetData(Manager.GetRewardData(Manager.CollectPoint), isBanner: false);
 
         var message = isEnd ? FinishDescriptionReward : look == CollectEventLook.Spark ? StartSparkDescription : StartDescription;
-        RtlTextHelper.SetText(desc, LocalizationHelper.GetString(message));
+        desc.Write(message);
         PlayBtn.UpdateText(isEnd ? "OK" : "Play!");
         if (isEnd)
         {

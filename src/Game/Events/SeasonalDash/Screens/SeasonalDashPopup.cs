@@ -89,9 +89,8 @@ public class SeasonalDashPopup : BasePopupHandler
         bg.Sprite = picture;
         SeasonHelper.GetSeasonalData(seasonType)!.DressTitle(ribbon);
         btnPlay.UpdateText(isStart ? "Play" : "Continue");
-        RtlTextHelper.SetText(
-            desc1, LocalizedStringFormatter.Format(isStart ? "{0} is here!" : "{0} is over!", LocalizationHelper.GetString(title)));
-        desc2.Say(isStart ? startKey : "Thanks for dashing with us!\nSee you at the next event!");
+        desc1.Write(isStart ? "{0} is here!" : "{0} is over!", LocalizationHelper.GetString(title));
+        desc2.Write(isStart ? startKey : "Thanks for dashing with us!\nSee you at the next event!");
         return ZelqResult.Success;
     }
 

@@ -55,7 +55,7 @@ public class WipeUpRewardPopup : RewardRowsPopup
     void ApplyTexts(Kind kind)
     {
         completeDescText.gameObject.SetActive(kind == Kind.Completed);
-        RtlTextHelper.SetText(completeDescText, LocalizationHelper.GetString(CompletedHeadlineKey));
-        RtlTextHelper.SetText(descText, LocalizationHelper.GetString(kind == Kind.Completed ? CompletedDescKey : UnclaimedDescKey));
+        completeDescText.Write(CompletedHeadlineKey);
+        descText.Write(kind == Kind.Completed ? CompletedDescKey : UnclaimedDescKey);
     }
 }

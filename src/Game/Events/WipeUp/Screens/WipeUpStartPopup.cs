@@ -23,7 +23,7 @@ public class WipeUpStartPopup : BasePopupHandler
         timer.SetTimer(TimerKeys.WipeUp);
         seasonIllust.Sprite = LoadImage(skin?.startPopupIllustPath, DefaultStartPopupIllustPath);
         var message = skin?.startPopupDescKey is { Length: > 0 } key ? key : DefaultDescKey;
-        RtlTextHelper.SetText(seasonDescText, LocalizationHelper.GetString(message));
+        seasonDescText.Write(message);
         if (lockedStateRoot.ShowFor(manager) || manager.UserData.introPopupShown)
             return ZelqResult.Success;
         manager.UserData.introPopupShown = true;

@@ -133,14 +133,14 @@ public abstract partial class BaseRaceEnterPopup : BasePopupHandler
 
     void ShowOpen(string description)
     {
-        descriptionTMP.SetWords(description);
+        descriptionTMP.Write(description);
         startButton.SetActive(true);
         continueButton.SetActive(false);
     }
 
     void ShowClose()
     {
-        descriptionTMP.SetWords(EndDescription);
+        descriptionTMP.Write(EndDescription);
         timer.SetFinishText("Finished");
         timer.EndTime();
         lockedStateRoot.Off();

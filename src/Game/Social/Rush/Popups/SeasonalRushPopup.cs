@@ -82,14 +82,14 @@ public class SeasonalRushPopup : BasePopupHandler
         var title = LocalizationHelper.GetString(theme.eventTitle);
         if (curState == State.Join)
         {
-            descTexts[0].SetWords(theme.eventStartDesc1, title);
-            descTexts[1].SetWords(theme.eventStartDesc2, theme.TokenName);
-            btnText.SetWords("Play");
+            descTexts[0].Write(theme.eventStartDesc1, title);
+            descTexts[1].Write(theme.eventStartDesc2, theme.TokenName);
+            btnText.Write("Play");
             return;
         }
-        descTexts[0].SetWords(theme.endEventTitle, title);
-        descTexts[1].SetWords(theme.endEventDesc);
-        btnText.SetWords("Close");
+        descTexts[0].Write(theme.endEventTitle, title);
+        descTexts[1].Write(theme.endEventDesc);
+        btnText.Write("Close");
     }
 
     void SetButtonFunc()
@@ -173,9 +173,9 @@ public class SeasonalRushTutorialPopup : SequentialTutorialPopup
 
     void SetText(SeasonalRushThemeData theme)
     {
-        descTexts[0].SetWords(theme.tutorialPopupDesc1, theme.TokenName);
-        descTexts[1].SetWords(theme.tutorialPopupDesc2, theme.TokenName);
-        descTexts[2].SetWords(theme.tutorialPopupDesc3);
+        descTexts[0].Write(theme.tutorialPopupDesc1, theme.TokenName);
+        descTexts[1].Write(theme.tutorialPopupDesc2, theme.TokenName);
+        descTexts[2].Write(theme.tutorialPopupDesc3);
         foreach (var text in descTexts)
             text.Material = theme.Key.Letters;
     }

@@ -71,7 +71,7 @@ public class TeamBattleBanner : BaseOverlayPack, IContestBanner
         themeVisual.SetGrey(IsLockedPreview);
         themeVisual.SetRank(state == Participating || TeamBattleFsm.IsEnded(state) ? EventData.MyTeamInfo?.rank ?? NoRank : NoRank);
         TeamEventThemeResource.Apply(collectItemIcon, CurrentThemeConfig.currencySpritePath);
-        lockedLevelText.SetWords("Lv.{0}", UnlockLevel);
+        lockedLevelText.Write("Lv.{0}", UnlockLevel);
         openLabel.SetActive(state == EndedUnclaimed);
         if (TeamBattleFsm.IsRunning(state) && EventData.CurrentOngoingEventInfo is { } battle)
             timer.SetFinishTime(battle.endTime);

@@ -39,7 +39,7 @@ public class TeamBattleInfoPopup : BasePopupHandler
 
         var isLocked = lockedStateRoot.Show(type == CanNotPlay && !CanPlayTeamBattleLevel(), UnlockLevel);
         ShowTexts(message, isAlert: type == TeamBattleInfoPopupType.EventStart || isLocked && HasTeam());
-        mainBtnText.SetWords(type switch
+        mainBtnText.Write(type switch
         {
             CanNotPlay => "OK",
             NeedTeam => "Go to join",
@@ -60,8 +60,8 @@ public class TeamBattleInfoPopup : BasePopupHandler
         upperText.SetShown(hasHeading);
         lowerText.SetShown(hasHeading);
         RtlTextHelper.SetText(joinText, string.IsNullOrEmpty(message) ? LocalizationHelper.GetString(theme.joinText) : message);
-        upperText.SetWords(isAlert ? theme.startSubText : "Not enough members!");
-        lowerText.SetWords(isAlert ? theme.startText : theme.notEnoughMemberText);
+        upperText.Write(isAlert ? theme.startSubText : "Not enough members!");
+        lowerText.Write(isAlert ? theme.startText : theme.notEnoughMemberText);
     }
 
     void OnClickMain()
@@ -155,7 +155,7 @@ public class LeaveTeamWarningPopup : BasePopupHandler
 
     public override ZelqResult OnWillEnter(object? param)
     {
-        warningText.SetWords("You won't be able to participate in the ongoing {0}!", LocalizationHelper.GetString(ThemeTitle));
+        warningText.Write("You won't be able to participate in the ongoing {0}!", LocalizationHelper.GetString(ThemeTitle));
         return base.OnWillEnter(param);
     }
 
@@ -188,7 +188,7 @@ public class TeamBattleTutorialPopup : SimpleTutorialPopup
         {
             root.SetActive(i < texts.Count);
             if (i < texts.Count)
-                stepTexts[i].SetWords(texts[i]);
+                stepTexts[i].Write(texts[i]);
         }
         if (texts.Count > stepRoots.Length)
             ZelqLogger.LogWarning($"TeamBattleTutorialPopup :: the theme has {texts.Count} texts, the popup {stepRoots.Length} steps");

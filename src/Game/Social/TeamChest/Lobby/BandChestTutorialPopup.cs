@@ -26,7 +26,7 @@ public class BandChestTutorialPopup : BasePopupHandler
         var manager = BandChestManager.Instance;
         if (!lockedStateRoot.Show(manager.managerState == BandChestManager.BandChestManagerState.LowLevel, manager.UnlockLevel))
             manager.SetSeasonOpenBadgeAsViewed();
-        descriptionText.SetWords(TeamDBController.Instance.HasTeam() ? Opening : Invitation);
+        descriptionText.Write(TeamDBController.Instance.HasTeam() ? Opening : Invitation);
         timer.SetFinishTime(manager.State.ChestEndTime.ToDateTime());
         manager.NeedFirstShow = false;
         return base.OnWillEnter(param);
