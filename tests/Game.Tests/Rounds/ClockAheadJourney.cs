@@ -66,8 +66,9 @@ public class ClockAheadJourney : RoundEndJourney
     [Theory]
     [InlineData(364)]
     [InlineData(-364)]
-    [InlineData(70)]
-    public void The_pass_and_the_fountain_go_on_where_they_stood(int daysWrong)
+    [InlineData(7)]
+    [InlineData(14, 28, 70)]
+    public void The_pass_and_the_fountain_go_on_where_they_stood(params int[] daysWrong)
     {
         Begin(new() { Level = 60, Date = "2027-03-12 12:00" });
         var now = Clock.UtcNow;
@@ -81,11 +82,14 @@ public class ClockAheadJourney : RoundEndJourney
         int? paid = null;
         for (var time = 0; time < 2; time++)
         {
-            Quit();
-            Clock.UtcNow = now.AddDays(daysWrong);
-            Start();
-            Visit();
-            Assert.NotEqual(expected, Standing());
+            foreach (var days in daysWrong)
+            {
+                Quit();
+                Clock.UtcNow = now.AddDays(days);
+                Start();
+                Visit();
+                Assert.NotEqual(expected, Standing());
+            }
             Quit();
             Clock.UtcNow = now;
             Start();
@@ -97,6 +101,30 @@ public class ClockAheadJourney : RoundEndJourney
         static (int, bool, bool, int, int) Standing() => (
             SeasonPassManager.Instance.UserData.progress, SeasonPassManager.Instance.IsPremium,
             CoinDashManager.HasPurchased, CoinDashManager.ClearedCount, CoinDashManager.GetCurrentTier());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_start_with_a_wrong_clock_that_is_cut_short_ends_no_season(int times)
+    {
+        Begin(new() { Level = 60, Date = "2027-03-12 12:00" });
+        var now = Clock.UtcNow;
+        Wallet.Gain("premiumpass", 1);
+        Wallet.Save();
+        for (var time = 1; time <= times; time++)
+        {
+            SeasonPassManager.Instance.GainTierProgress(9, showBannerGainAnimation: false);
+            Quit();
+            Clock.UtcNow = now.AddDays(14);
+            Launch();
+            WaitUntil(static () => !Preferences.Has(TimerKeys.SeasonPass), "the season's time isn't up");
+            Quit();
+            Clock.UtcNow = now;
+            Start();
+            Dismiss();
+            Assert.Equal((9 * time, true), (SeasonPassManager.Instance.UserData.progress, SeasonPassManager.Instance.IsPremium));
+        }
     }
 
     [Theory]

@@ -14,10 +14,12 @@ public partial class SeasonPassManager
             ? ended
             : null;
 
-    /// <summary>What it owes is kept apart, so its record counts as claimed.</summary>
+    /// <summary>
+    /// What it owes is kept apart, so its record counts as claimed. One in which nothing was earned or bought leaves the one before it.
+    /// </summary>
     void KeepEnded()
     {
-        if (!HasSeason)
+        if (!HasSeason || UserData.progress == 0 && !IsPremium)
             return;
         foreach (var tier in Table!.rewards)
         {
