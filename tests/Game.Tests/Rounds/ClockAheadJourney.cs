@@ -2,6 +2,7 @@ using System.Globalization;
 using Orbolo.AncientPulse;
 using Orbolo.CarnivalMidway;
 using Orbolo.LuckyBox;
+using Orbolo.Merge;
 using Orbolo.PopupExposure;
 using ZelqModule.DynamicMonetization;
 using ZelqPlatform.BandChest;
@@ -12,6 +13,8 @@ namespace Orbolo.Tests.Rounds;
 /// <summary>The clock was a year ahead for a while. What is kept on the device has to find back to its calendar.</summary>
 public class ClockAheadJourney : RoundEndJourney
 {
+    static MergeManager Game => MergeManager.Instance;
+
     static IEventSeasonStatus[] Entered =>
     [
         ToTheMoonSeasonStatus.Instance, CarnivalMidwaySeasonStatus.Instance, ShowdownLiveSeasonStatus.Instance,
@@ -94,6 +97,42 @@ public class ClockAheadJourney : RoundEndJourney
         static (int, bool, bool, int, int) Standing() => (
             SeasonPassManager.Instance.UserData.progress, SeasonPassManager.Instance.IsPremium,
             CoinDashManager.HasPurchased, CoinDashManager.ClearedCount, CoinDashManager.GetCurrentTier());
+    }
+
+    [Theory]
+    [InlineData(364, 0)]
+    [InlineData(-364, 0)]
+    [InlineData(70, 0)]
+    [InlineData(364, 4)]
+    [InlineData(-364, 4)]
+    public void The_merge_game_goes_on_with_its_pass(int daysWrong, int seeds)
+    {
+        var feature = TimedFeature.Named(nameof(MergeBanner));
+        Begin(new() { Level = feature.Level, Date = feature.Date, Items = { [MergeConfig.PassItemId] = 1 } });
+        Dismiss();
+        Open(feature);
+        Join();
+        Dismiss();
+        Game.CompleteTutorial();
+        Game.UserData.seed = seeds;
+        Wallet.Save();
+        var expected = Standing();
+        var now = Clock.UtcNow;
+        for (var time = 0; time < 2; time++)
+        {
+            Quit();
+            Clock.UtcNow = now.AddDays(daysWrong);
+            Start();
+            Dismiss();
+            Quit();
+            Clock.UtcNow = now;
+            Start();
+            Dismiss();
+            Assert.Equal(expected, Standing());
+        }
+
+        static (bool, bool, string?, int) Standing() =>
+            (Game.IsTimerRunning, Game.UserData.hasPaidPass, Game.UserData.seasonKey, Game.UserData.seed);
     }
 
     static void PlayAll()
