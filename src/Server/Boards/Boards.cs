@@ -6,8 +6,6 @@ public sealed class Boards(ServerCore server) : Service(server)
     /// <summary>A player has a rank only inside a list, so there should be fewer residents than this.</summary>
     public const int ListLength = 1000;
 
-    public const int TeamCapacity = 50;
-
     internal const int CountryLength = 8;
 
     sealed record ListQuery(string? Country = null);
@@ -108,7 +106,7 @@ public sealed class Boards(ServerCore server) : Service(server)
             .ToList();
         return Reply.Success(new
         {
-            capacity = TeamCapacity,
+            capacity = Teams.Capacity,
             global = ranked.Take(ListLength),
             local = ranked.Where(team => team.country == country).Take(ListLength),
         });

@@ -8,7 +8,6 @@ public sealed class Residents
 {
     internal const string IdPrefix = "resident-";
 
-    const int Badges = 94;
     const double HomeShare = 0.2;
     const double OpenShare = 0.8;
 
@@ -65,7 +64,7 @@ public sealed class Residents
             Name: round == 0 ? names[index] : $"{names[index]} {round + 1}",
             Description: dice.For("description").Pick(table.TeamDescriptions),
             Country: number % 5 == 0 ? server.Settings.Country : ForeignCountry(dice, table),
-            BadgeIndex: dice.For("badge").Below(Badges),
+            BadgeIndex: dice.For("badge").Below(Team.Badges),
             IsOpen: dice.For("open").Chance(OpenShare),
             Founded: Schedule.Epoch.AddDays(dice.For("founded").Below(365)),
             Members: []);

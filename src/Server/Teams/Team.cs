@@ -19,6 +19,9 @@ public sealed record Team(
 {
     public const string BadgeKey = "badgeIndex";
 
+    /// <summary>So many can be chosen from.</summary>
+    public const int Badges = 94;
+
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<Member> Members { get; init; } = [];
 

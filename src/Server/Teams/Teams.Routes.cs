@@ -3,7 +3,7 @@ namespace Orbolo.Server;
 // Finding, founding and editing teams. Games know each reason letter by letter, and route by route.
 public sealed partial class Teams
 {
-    const int LongestName = 16, LongestDescription = 150, LongestList = 100, MostDataKeys = 16, Badges = 94, HighestScore = 10_000_000;
+    const int LongestName = 16, LongestDescription = 150, LongestList = 100, MostDataKeys = 16, HighestScore = 10_000_000;
     const string Open = "Open", Closed = "Private";
     const string InvalidInput = "invalid input", NotAuthorized = "not authorized";
 
@@ -141,7 +141,8 @@ public sealed partial class Teams
     static bool AreSound(string? description, string type, int requiredLevel, Dictionary<string, string>? data) =>
         Fits(description ?? "", 0, LongestDescription) && type is Open or Closed
         && requiredLevel is >= 0 and <= HighestScore && IsSound(data)
-        && (data?.GetValueOrDefault(Team.BadgeKey) is not { } badge || int.TryParse(badge, out var index) && index is >= 0 and < Badges);
+        && (data?.GetValueOrDefault(Team.BadgeKey) is not { } badge
+            || int.TryParse(badge, out var index) && index is >= 0 and < Team.Badges);
 
     static bool IsSound(Dictionary<string, string>? data) =>
         data is null || data.Count <= MostDataKeys && data.All(entry => Fits(entry.Key, 1, Limits.Key) && Fits(entry.Value, 0, Limits.Key));

@@ -92,6 +92,27 @@ public class NewerCopyJourney : AccountJourney
         Assert.Equal((11, 7290), (Level, Coins));
     }
 
+    [Fact]
+    public void A_gift_waits_while_the_question_is_left_open()
+    {
+        BeginOnBoth();
+        Gain(50);
+        Upload();
+        Server.Operate("gift", "all", "coin", "100");
+        GoTo(first);
+        WaitFor<SyncInProgressPopupHandler>();
+        Key(KeyCode.Escape);
+        Dismiss();
+        Seconds(5);
+        Dismiss();
+
+        GoTo(first);
+        Sync(KeepServer);
+        Seconds(5);
+        Dismiss();
+        Assert.Equal(850, Coins);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -141,9 +162,10 @@ public class NewerCopyJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    public void What_the_other_computer_sends_while_he_is_asked_comes_with_its_copy(double delay)
+    [InlineData(0, false)]
+    [InlineData(2, false)]
+    [InlineData(0, true)]
+    public void What_the_other_computer_sends_while_he_is_asked_comes_with_its_copy(double delay, bool isReplyLost)
     {
         BeginOnBoth();
         Gain(50);
@@ -157,6 +179,8 @@ public class NewerCopyJourney : AccountJourney
         Server.DelaySeconds = delay;
         WaitFor<SyncInProgressPopupHandler>();
         Assert.Equal("success", (string?)other.PostForm("/saves/UpdateData", ("deviceId", device), ("maps[wallet]", wallet))["result"]);
+        if (isReplyLost)
+            Server.LoseNextReply("/LoadDataIfNotEqual");
         Choose(KeepServer);
         Sync();
         Assert.Equal(900, Coins);
@@ -474,9 +498,11 @@ public class NewerCopyJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData(4)]
-    [InlineData(6)]
-    public void What_is_paid_for_while_the_newer_copy_comes_is_not_lost_with_the_old_one(float seconds)
+    [InlineData(4, KeepCurrent)]
+    [InlineData(6, KeepCurrent)]
+    [InlineData(0, KeepServer)]
+    [InlineData(4, KeepServer)]
+    public void What_is_paid_for_while_the_newer_copy_comes_is_not_lost_with_the_old_one(float seconds, string choice)
     {
         BeginOnBoth();
         ProfileManager.Instance.MyAvaterIdx = 5;
@@ -487,7 +513,47 @@ public class NewerCopyJourney : AccountJourney
         StandInShop.StandIn.Delay = seconds;
         var pack = OfferService.Instance.GetOfferByProductId("coin1")!;
         OfferService.Instance.PurchaseOffer(pack).Forget();
-        Sync(KeepCurrent);
-        Assert.Equal(700 + pack.Rewards.Single().ItemCount, Coins);
+        Sync(choice);
+        var expected = 700 + pack.Rewards.Single().ItemCount;
+        Assert.Equal(expected, Coins);
+        Server.DelaySeconds = 0;
+        Upload();
+        GoTo(second);
+        Sync(KeepServer);
+        Assert.Equal(expected, Coins);
+    }
+
+    [Fact]
+    public void A_fountain_that_was_bought_before_the_newer_copy_came_is_open_in_it_too()
+    {
+        BeginOnBoth(level: 60);
+        Clock.Advance((new DateTime(2027, 3, 12, 12, 0, 0) - Clock.UtcNow).TotalSeconds);
+        Restart();
+        Gain(50);
+        Upload();
+        Server.DelaySeconds = 3;
+        GoTo(first);
+        var product = CoinDashManager.GetCurrentTierConfig()!.productId;
+        var output = Await(OfferService.Instance.PurchaseOffer(OfferService.Instance.GetOfferByProductId(product, checkValidity: false)));
+        Assert.True(output!.ok);
+        CoinDashManager.OnPurchaseSuccess();
+        Sync(KeepServer);
+        Assert.Equal((750, true), (Coins, CoinDashManager.HasPurchased));
+    }
+
+    [Theory]
+    [InlineData(60, 10)]
+    [InlineData(10, 60)]
+    public void The_longer_time_with_an_unlimited_booster_stays(int minutesHere, int minutesOfCopy)
+    {
+        const string Booster = "magicbomb", Time = "inf_" + Booster;
+        BeginOnBoth();
+        LocalTimerManager.SetInfiniteItemTimerMin(Time, minutesOfCopy);
+        Gain(50);
+        Upload();
+        GoTo(first);
+        LocalTimerManager.SetInfiniteItemTimerMin(Time, minutesHere);
+        Sync(KeepServer);
+        Assert.InRange(LocalTimerManager.GetInfiniteItemTimerMin(Booster), 50, 60);
     }
 }

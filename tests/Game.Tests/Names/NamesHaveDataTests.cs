@@ -17,7 +17,7 @@ public class NamesHaveDataTests : GameTest
 
     /// <summary>What a level notes beside spent items, the stand-in for an event's own token, and that table.</summary>
     static readonly string[] otherItems =
-        [LevelNote.Blasted, LevelNote.WaitingSparks, LevelNote.FirstSuperBeam, "minigame", "seasons"];
+        [LevelNote.Blasted, LevelNote.WaitingSparks, LevelNote.FirstSuperBeam, LevelNote.QuestBooster, "minigame", "seasons"];
 
     static readonly ModuleDefinition game = ModuleDefinition.ReadModule(Path.Combine(AppContext.BaseDirectory, "Orbolo.Game.dll"));
 

@@ -1,3 +1,7 @@
+using Orbolo.AncientPulse.UI;
+using Orbolo.CarnivalMidway;
+using Orbolo.Merge;
+using Orbolo.TidyMart;
 using static Orbolo.RewardChestNewPopup;
 
 namespace Orbolo.Tests;
@@ -26,6 +30,30 @@ public class ChestsJourney : Journey
                 Assert.False(chest.Initialize(Nine[..2], skin, rank).HasError(), $"{skin}, rank {rank}");
                 EngineObject.DestroyNow(chest.gameObject);
             }
+    }
+
+    [Fact]
+    public void The_events_own_reward_popups_leave_after_one_claim()
+    {
+        Begin(new() { Level = 12 });
+        var claims = 0;
+        foreach (var (name, param) in ((string, object)[])
+        [
+            (nameof(TidyMartRewardPopup), new TidyMartRewardPopup.Param(Nine[..3], -1)),
+            (nameof(WipeUpRewardPopup), new WipeUpRewardPopup.Param(Nine, WipeUpRewardPopup.Kind.Completed, -1)),
+            (nameof(MergeRewardPopup), new MergeRewardPopup.Param(Nine)),
+            (nameof(AncientPulseUnclaimedPopup), new AncientPulseUnclaimedPopup.Param(Nine, 0, null)),
+            (nameof(CarnivalMidwayRewardPopup), new CarnivalMidwayRewardPopup.Param { coinAmount = 64, onClaimComplete = () => claims++ }),
+        ])
+        {
+            Scene.ShowPopup(name, param);
+            var popup = WaitFor<RewardClaimPopup>();
+            Tap("Claim");
+            popup.OnClickClaim();
+            WaitUntil(() => popup == null && !IsLocked, $"{name} stays");
+            Assert.Equal(1, Tweens.TimeScale);
+        }
+        Assert.Equal(1, claims);
     }
 
     [Fact]

@@ -195,6 +195,22 @@ public class RivalRaceJourney : Journey
         Assert.True(LocalTimerManager.IsRunning(TimerKeys.ShowdownLive));
     }
 
+    [Fact]
+    public void The_banner_shows_the_final_rank_when_the_round_ends_in_the_open_lobby()
+    {
+        Begin(new() { Level = 62, Date = ShowdownDay });
+        Showdown.ResolveEntry();
+        Showdown.CheatSetScore(10);
+        var early = Showdown.GetMyRank();
+        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        Seconds(2);
+        var shown = Find<ShowdownLiveBanner>().view.RankText.Text;
+
+        Showdown.RefreshIfOnline();
+        Assert.NotEqual(early, Showdown.GetMyRank());
+        Assert.Equal($"{Showdown.GetMyRank()}", shown);
+    }
+
     void FollowLesson(string race, int steps)
     {
         for (var step = 1; step <= steps; step++)

@@ -2,6 +2,7 @@ using System.Globalization;
 using Orbolo.AncientPulse;
 using Orbolo.CarnivalMidway;
 using Orbolo.LuckyBox;
+using Orbolo.Merge;
 using Orbolo.PopupExposure;
 using ZelqModule.DynamicMonetization;
 using ZelqPlatform.BandChest;
@@ -12,6 +13,8 @@ namespace Orbolo.Tests.Rounds;
 /// <summary>The clock was a year ahead for a while. What is kept on the device has to find back to its calendar.</summary>
 public class ClockAheadJourney : RoundEndJourney
 {
+    static MergeManager Game => MergeManager.Instance;
+
     static IEventSeasonStatus[] Entered =>
     [
         ToTheMoonSeasonStatus.Instance, CarnivalMidwaySeasonStatus.Instance, ShowdownLiveSeasonStatus.Instance,
@@ -63,8 +66,9 @@ public class ClockAheadJourney : RoundEndJourney
     [Theory]
     [InlineData(364)]
     [InlineData(-364)]
-    [InlineData(70)]
-    public void The_pass_and_the_fountain_go_on_where_they_stood(int daysWrong)
+    [InlineData(7)]
+    [InlineData(14, 28, 70)]
+    public void The_pass_and_the_fountain_go_on_where_they_stood(params int[] daysWrong)
     {
         Begin(new() { Level = 60, Date = "2027-03-12 12:00" });
         var now = Clock.UtcNow;
@@ -78,11 +82,14 @@ public class ClockAheadJourney : RoundEndJourney
         int? paid = null;
         for (var time = 0; time < 2; time++)
         {
-            Quit();
-            Clock.UtcNow = now.AddDays(daysWrong);
-            Start();
-            Visit();
-            Assert.NotEqual(expected, Standing());
+            foreach (var days in daysWrong)
+            {
+                Quit();
+                Clock.UtcNow = now.AddDays(days);
+                Start();
+                Visit();
+                Assert.NotEqual(expected, Standing());
+            }
             Quit();
             Clock.UtcNow = now;
             Start();
@@ -94,6 +101,66 @@ public class ClockAheadJourney : RoundEndJourney
         static (int, bool, bool, int, int) Standing() => (
             SeasonPassManager.Instance.UserData.progress, SeasonPassManager.Instance.IsPremium,
             CoinDashManager.HasPurchased, CoinDashManager.ClearedCount, CoinDashManager.GetCurrentTier());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_start_with_a_wrong_clock_that_is_cut_short_ends_no_season(int times)
+    {
+        Begin(new() { Level = 60, Date = "2027-03-12 12:00" });
+        var now = Clock.UtcNow;
+        Wallet.Gain("premiumpass", 1);
+        Wallet.Save();
+        for (var time = 1; time <= times; time++)
+        {
+            SeasonPassManager.Instance.GainTierProgress(9, showBannerGainAnimation: false);
+            Quit();
+            Clock.UtcNow = now.AddDays(14);
+            Launch();
+            WaitUntil(static () => !Preferences.Has(TimerKeys.SeasonPass), "the season's time isn't up");
+            Quit();
+            Clock.UtcNow = now;
+            Start();
+            Dismiss();
+            Assert.Equal((9 * time, true), (SeasonPassManager.Instance.UserData.progress, SeasonPassManager.Instance.IsPremium));
+        }
+    }
+
+    [Theory]
+    [InlineData(364, 0)]
+    [InlineData(-364, 0)]
+    [InlineData(70, 0)]
+    [InlineData(364, 4)]
+    [InlineData(-364, 4)]
+    public void The_merge_game_goes_on_with_its_pass(int daysWrong, int seeds)
+    {
+        var feature = TimedFeature.Named(nameof(MergeBanner));
+        Begin(new() { Level = feature.Level, Date = feature.Date, Items = { [MergeConfig.PassItemId] = 1 } });
+        Dismiss();
+        Open(feature);
+        Join();
+        Dismiss();
+        Game.CompleteTutorial();
+        Game.UserData.seed = seeds;
+        Wallet.Save();
+        var expected = Standing();
+        var now = Clock.UtcNow;
+        for (var time = 0; time < 2; time++)
+        {
+            Quit();
+            Clock.UtcNow = now.AddDays(daysWrong);
+            Start();
+            Dismiss();
+            Quit();
+            Clock.UtcNow = now;
+            Start();
+            Dismiss();
+            Assert.Equal(expected, Standing());
+        }
+
+        static (bool, bool, string?, int) Standing() =>
+            (Game.IsTimerRunning, Game.UserData.hasPaidPass, Game.UserData.seasonKey, Game.UserData.seed);
     }
 
     static void PlayAll()

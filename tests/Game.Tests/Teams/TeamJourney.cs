@@ -1,3 +1,6 @@
+using ZelqPlatform.Band.Database.ZelquarServer;
+using ZelqPlatform.Trovane;
+
 namespace Orbolo.Tests;
 
 public class TeamJourney : TeamPlayerJourney
@@ -28,6 +31,21 @@ public class TeamJourney : TeamPlayerJourney
         Picture("team-dot");
         OpenTab();
         Assert.Equal(0, dot.GetCount());
+    }
+
+    [Fact]
+    public void A_refused_call_says_why_and_a_lost_one_is_an_unknown_error()
+    {
+        Begin(new() { Level = 21 });
+        WaitUntil(() => Service.IsTeamDBValid, "The team service doesn't come.");
+        var token = TrovaneHelper.AccessToken;
+        Assert.Equal(DBErrorCode.NotExistTeamID, Await(ZelqTeamServerConnector.GetTeamInfoAsync(token, new("no team"))).error);
+        Assert.Equal(DBErrorCode.NoAuthority, Await(ZelqTeamServerConnector.RefuseJoinAsync(token, new("no team", "nobody"))).error);
+
+        Server.IsDown = true;
+        var list = Await(ZelqTeamServerConnector.GetTeamListAsync(token, default, maxCount: 5));
+        Assert.Equal(DBErrorCode.UnknownError, list.error);
+        Assert.Empty(list.data.Teams!);
     }
 
     [Fact]

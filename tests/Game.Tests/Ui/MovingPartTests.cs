@@ -45,6 +45,28 @@ public class MovingPartTests : UiTest
         Assert.False(bubble.gameObject.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(40)]
+    public void The_press_that_closes_a_hover_bubble_opens_no_new_one_however_long_it_is_held(int frames)
+    {
+        var opener = Make(root => root.Button("Open").At(0, -200));
+        var bubble = Make(root => root.HoverBubble());
+        opener.Clicked.Add(() => bubble.ShowWithData(Vector3.Zero, false, "Hello"));
+        for (var round = 0; round < 2; round++)
+        {
+            Click(opener);
+            Frame(30);
+            Assert.True(bubble.gameObject.ActiveSelf);
+
+            InputQueue.Press(MiddleOf(opener));
+            Frame(frames);
+            InputQueue.Release(MiddleOf(opener));
+            Frame(30);
+            Assert.False(bubble.gameObject.ActiveSelf);
+        }
+    }
+
     [Fact]
     public void A_bubble_is_as_large_as_its_text_up_to_a_limit_and_stays_inside_an_area()
     {

@@ -98,7 +98,8 @@ sealed class TidyMartScreens : Journey
     internal void Help() => Show(nameof(TidyMartTutorialPopup));
 
     [Screen("mart-reward")]
-    internal void Reward() => Show(nameof(TidyMartRewardPopup), new GrandPrizePopup.Param([RewardInfo.Coin(300), RewardInfo.Fire()], -1));
+    internal void Reward() =>
+        Show(nameof(TidyMartRewardPopup), new TidyMartRewardPopup.Param([RewardInfo.Coin(300), RewardInfo.Fire()], -1));
 
     [Screen("mart-lobby")]
     internal void Lobby() => Begin(new() { Level = 42, Date = RoundDay });

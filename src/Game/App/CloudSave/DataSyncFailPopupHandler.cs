@@ -19,7 +19,7 @@ public class DataSyncFailPopupHandler : BasePopupHandler
         var key = Reachability.IsOnline
             ? "DataSync is currently unavailable. If the problem persists, please contact us."
             : "Please check your internet connection.";
-        RtlTextHelper.SetText(description, LocalizationHelper.GetString(key));
+        description.Write(key);
     }
 
     [Template("DataSyncFailPopup")]

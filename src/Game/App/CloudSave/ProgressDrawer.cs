@@ -18,7 +18,7 @@ public class ProgressDrawer : Component
         return ZelqResult.Success;
     }
 
-    void DrawWhere(SyncInProgressParameter param) => RtlTextHelper.SetText(whereText, LocalizationHelper.GetString(param.GetWhereString()));
+    void DrawWhere(SyncInProgressParameter param) => whereText.Write(param.GetWhereString());
 
     void DrawLevel(int level) => levelText.Text = $"Lv. {level}";
 

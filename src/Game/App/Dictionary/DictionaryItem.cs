@@ -15,8 +15,8 @@ public class DictionaryItem : CustomUIBehaviour
     /// <param name="iconKey">The name of a picture, or of a pool when <paramref name="isUsingTemplate"/>.</param>
     public ZelqResult SetData(string nameKey, string descKey, string? iconKey, bool isUsingTemplate)
     {
-        RtlTextHelper.SetText(nameText, LocalizationHelper.GetString(nameKey));
-        RtlTextHelper.SetText(descriptionText, LocalizationHelper.GetString(descKey));
+        nameText.Write(nameKey);
+        descriptionText.Write(descKey);
         icon.gameObject.SetActive(!string.IsNullOrEmpty(iconKey) && !isUsingTemplate);
         if (string.IsNullOrEmpty(iconKey))
             return ZelqResult.Success;

@@ -101,7 +101,9 @@ partial class Director
         }
 
         ZelqLogger.Log("Director.OnCompleteInitTrovane::Call TeamDBController Initialize");
-        CustomYulmarHelper.Mailbox.BeginQuery();
+        // A gift is given once, and would go with a copy that the player may still give up.
+        if (!SorvanicHelper.IsCopyOpen)
+            CustomYulmarHelper.Mailbox.BeginQuery();
     }
 
     static ZelqResult HandleLogFileUpload()

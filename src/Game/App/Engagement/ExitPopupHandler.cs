@@ -8,7 +8,7 @@ public class ExitPopupHandler : BasePopupHandler
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        RtlTextHelper.SetText(playonText, LocalizedStringFormatter.Format("{0}!", LocalizationHelper.GetString("Play on")));
+        playonText.Write("{0}!", LocalizationHelper.GetString("Play on"));
         return ZelqResult.Success;
     }
 

@@ -98,14 +98,12 @@ partial class LoadingHandler
         AutoSyncHelper.Login();
         if (!AutoSyncRestoreComplete && await ComesWithin(LongestStoreWait, static () => Tillow.IsInitialized))
         {
-            var isRestored = await AutoSyncHelper.RestoreGameDataAsync();
-            using var step = Preferences.Together();
-            if (isRestored)
+            if (await AutoSyncHelper.RestoreGameDataAsync())
                 LevelNavigatorController.Instance.UpdateLastCheckedLevelNumber();
             DataConflictResolver.SelectServer = false; // the lobby, which is still to come, begins with it
             AutoSyncRestoreComplete = AutoSyncHelper.Instance is not AutoSyncLogin { HasRestored: false };
             if (AutoSyncRestoreComplete)
-                BoughtBeforeRestore.Settle(isRestored);
+                BoughtMeanwhile.Forget();
         }
         var mayUpload = PlayerInfo.HighestClearedLevelNumber > AutoUploadLevel;
         await AutoSyncHelper.StartSyncGameDataAsync(() => mayUpload);

@@ -52,7 +52,7 @@ public class TextSwitchHandler : Component
             || !Validator.Validate(textList is not null, "TextSwitchHandler.ChangeText::there are no texts yet"))
             return ZelqResult.Failure;
         curIdx = (curIdx + 1) % textList!.Length;
-        RtlTextHelper.SetText(textComponent, LocalizationHelper.GetString(textList[curIdx]));
+        textComponent.Write(textList[curIdx]);
         return ZelqResult.Success;
     }
 }

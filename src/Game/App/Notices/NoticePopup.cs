@@ -26,7 +26,7 @@ public class NoticePopup : BasePopupHandler
         base.OnWillEnter(param);
         if (param is not Param notice)
             return ZelqResult.Failure;
-        RtlTextHelper.SetText(descrptionText, LocalizationHelper.GetString("Notice_26.0304"));
+        descrptionText.Write("Notice_26.0304");
         rewardInfos = notice.Rewards;
         if (rewardInfos is not { Count: > 0 })
             return ZelqResult.Success;

@@ -16,9 +16,9 @@ public class TutorialUpdatePopup : BasePopupHandler
         base.OnWillEnter(param);
         if (param is not TutorialInfo.UpdateTutorial news)
             return ZelqResult.Failure;
-        RtlTextHelper.SetText(titleText, LocalizationHelper.GetString(news.Title));
-        RtlTextHelper.SetText(messageHeaderText, LocalizationHelper.GetString(news.MessageHeader));
-        RtlTextHelper.SetText(messageDescriptionText, LocalizationHelper.GetString(news.MessageDescription));
+        titleText.Write(news.Title);
+        messageHeaderText.Write(news.MessageHeader);
+        messageDescriptionText.Write(news.MessageDescription);
         ApplyButtonText(news.ButtonText);
         ApplyWindowHeight(news.WindowHeight);
         Templates.Get(news.PrefabName)?.Create(templateRoot);
@@ -33,7 +33,7 @@ public class TutorialUpdatePopup : BasePopupHandler
         if (buttonText.Get<LocalizationText>().Live() is { } own)
             own.Enabled = string.IsNullOrEmpty(key);
         if (!string.IsNullOrEmpty(key))
-            RtlTextHelper.SetText(buttonText, LocalizationHelper.GetString(key));
+            buttonText.Write(key);
     }
 
     void ApplyWindowHeight(float height)

@@ -78,9 +78,9 @@ public class UserSurveyPopup : BasePopupHandler
         var (heading, body) = isClaim
             ? ("Thank You!", "Thank you for your valuable opinion.\nPlease touch the button to claim your gift.")
             : ("Hello, players!", "Share your thoughts to make Orbolo better!\nComplete a survey and earn coins");
-        RtlTextHelper.SetText(titleText, LocalizationHelper.GetString("Survey"));
-        RtlTextHelper.SetText(headingText, LocalizationHelper.GetString(heading));
-        RtlTextHelper.SetText(bodyText, LocalizationHelper.GetString(body));
+        titleText.Write("Survey");
+        headingText.Write(heading);
+        bodyText.Write(body);
         var action = isClaim
             ? $"{LocalizationHelper.GetString("Claim")} <sprite=0>{UserSurveyManager.REWARD_COINS}"
             : LocalizationHelper.GetString("Go to survey");

@@ -55,12 +55,8 @@ public class MergeBanner : BaseOverlayPack
     public async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
         var count = Manager.AddedSeedCount;
-        if (count < 1)
-            return ZelqResult.Success;
         Manager.AddedSeedCount = 0;
-        if (!await FlyInGainAsync(collectEffectHandler, count, multiplier))
-            return ZelqResult.Success;
-        if (Manager.UserData.seed >= UseSeedsGuideThreshold)
+        if (await FlyInGainAsync(collectEffectHandler, count, multiplier) && Manager.UserData.seed >= UseSeedsGuideThreshold)
             useSeedsBubble.Show(Manager.UserData.seed, 1.5f);
         return ZelqResult.Success;
     }

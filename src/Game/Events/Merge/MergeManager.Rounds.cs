@@ -63,8 +63,11 @@ public sealed partial class MergeManager
 
     public ZelqResult CheckTimer()
     {
+        TakeBackEnd();
         if (HasEnded)
         {
+            if (!HasRemaining && HasStartedTutorial)
+                KeepEnded();
             MergeLogHelper.SendEnd();
             if (!HasRemaining || !HasStartedTutorial)
                 ResetEvent(dataSync: true);
@@ -105,6 +108,8 @@ public sealed partial class MergeManager
     public ZelqResult ResetEvent(bool dataSync)
     {
         using var _ = Preferences.Together();
+        if (!dataSync)
+            Preferences.Delete(LastEndedKey);
         if (UserData.HasData)
             MergeLogHelper.SendEnd();
         if (HasEnded)

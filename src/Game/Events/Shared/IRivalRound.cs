@@ -12,6 +12,8 @@ public interface IRivalRound
 
     bool IsOnline { get; }
 
+    bool HasJoinedRound { get; }
+
     /// <summary>Points that the banner hasn't shown yet.</summary>
     int AddedScore { get; set; }
 
@@ -25,4 +27,7 @@ public interface IRivalRound
 
     /// <summary>Lets the rivals catch up with the time.</summary>
     void RefreshIfOnline();
+
+    /// <summary>Brings the record, the rivals and the timer up to now.</summary>
+    ZelqResult CheckTimer();
 }

@@ -38,8 +38,6 @@ public abstract class RivalBoardBanner : BaseOverlayPack, IContestBanner
     public virtual async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
         var gain = Round.AddedScore;
-        if (gain < 1)
-            return ZelqResult.Success;
         Round.AddedScore = 0;
         await FlyInGainAsync(collectEffectHandler, gain, multiplier);
         return ZelqResult.Success;
@@ -67,8 +65,6 @@ public abstract class RivalBoardBanner : BaseOverlayPack, IContestBanner
             view.ShowLocked(Round.UnlockLevel);
     }
 
-    protected abstract void OnRoundTimerEnd();
-
     protected ZelqResult ShowRank(int rank) => view.SetRankOrDash(rank);
 
     protected void ShowPopup(string popupName) => Scene.ShowPopup(popupName, null, OnPopupClosed);
@@ -77,5 +73,14 @@ public abstract class RivalBoardBanner : BaseOverlayPack, IContestBanner
     {
         this.Live()?.Redraw();
         RewardLobby.Page.Live()?.RefreshBottomMenuAlert();
+    }
+
+    /// <summary>Who was in the round is shown his final rank, and who let it go by, the time of the next.</summary>
+    void OnRoundTimerEnd()
+    {
+        if (!Round.HasJoinedRound)
+            Round.CheckTimer();
+        Round.RefreshIfOnline();
+        Redraw();
     }
 }

@@ -82,17 +82,12 @@ public abstract partial class RivalRoundManager<TRecord>
     protected bool IsActiveRound() => IsEnabled && CurrentKey is { } key && LocalDummyRegistry.IsParticipating(key, Now);
 
     /// <summary>Hands the board of a round with a readable key to the registry.</summary>
-    protected abstract bool Register(string eventKey);
+    protected abstract bool RegisterRound(string eventKey);
 
-    /// <summary>An older or restored record may name a running round without its board: that is joined anew.</summary>
     protected void EnsureRegistered(string eventKey)
     {
-        if (LocalDummyRegistry.IsRegistered(eventKey) || !Register(eventKey)
-            || eventKey != SavedKey || LoadDummyBlob(eventKey) is not null
-            || LocalDummyRegistry.GetPhase(eventKey, Now) != LocalDummyPhase.Active)
-            return;
-        ZelqLogger.Log(RejoinMessage + eventKey);
-        LocalDummyRegistry.Join(eventKey, Now);
+        if (!LocalDummyRegistry.IsRegistered(eventKey) && RegisterRound(eventKey))
+            RestoreJoinIfNeeded(eventKey);
     }
 
     protected virtual void UnregisterCurrent()
@@ -100,5 +95,15 @@ public abstract partial class RivalRoundManager<TRecord>
         if (HasJoinedRound && LocalDummyRegistry.IsRegistered(SavedKey!))
             LocalDummyRegistry.Unregister(SavedKey!);
         _currentKey = null;
+    }
+
+    /// <summary>An older or restored record may name a running round without its board.</summary>
+    void RestoreJoinIfNeeded(string eventKey)
+    {
+        if (eventKey != SavedKey || LoadDummyBlob(eventKey) is not null
+            || LocalDummyRegistry.GetPhase(eventKey, Now) != LocalDummyPhase.Active)
+            return;
+        ZelqLogger.Log(RejoinMessage + eventKey);
+        LocalDummyRegistry.Join(eventKey, Now);
     }
 }

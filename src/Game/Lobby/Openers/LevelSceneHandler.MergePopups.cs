@@ -29,11 +29,7 @@ public partial class LevelSceneHandler
                 result = await Scene.QueueWithOutcomeAsync(nameof(RewardChestNewPopup), chest, onShown);
                 await ShowCollectionPendingPacks(false);
             }
-            if (this == null)
-                return result;
-            RefreshBottomMenuAlert();
-            if (openReadyPopup)
-                ResolveAndOpenReadyPopupAsync().Forget();
+            this.Live()?.AfterEventPopup(openReadyPopup);
         }
         catch (Exception error)
         {

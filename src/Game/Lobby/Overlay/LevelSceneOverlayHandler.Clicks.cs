@@ -27,14 +27,7 @@ partial class LevelSceneOverlayHandler
         return banner == null ? ZelqResult.Failure : await banner.ClickBannerAsync(null);
     }
 
-    static void AfterEventPopup(bool pressedPlay)
-    {
-        if (Lobby.Live() is not { } lobby)
-            return;
-        lobby.RefreshBottomMenuAlert();
-        if (pressedPlay)
-            lobby.ResolveAndOpenReadyPopupAsync().Forget();
-    }
+    static void AfterEventPopup(bool pressedPlay) => Lobby.Live()?.AfterEventPopup(pressedPlay);
 
     static void AfterBandChestPopup(bool goToPlay)
     {

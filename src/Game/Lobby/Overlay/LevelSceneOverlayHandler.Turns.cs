@@ -14,8 +14,7 @@ partial class LevelSceneOverlayHandler
         get
         {
             var next = DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false);
-            string[] eventIds = [.. LiveOpsContentSchedule.HostCycleEventIds, ToTheMoonConfig.EventId, CarnivalMidwayConfig.EventId];
-            foreach (var eventId in eventIds)
+            foreach (var eventId in LiveOpsSchemaContracts.Events.Keys)
                 if (LiveOpsContentSchedule.TryGetNextStartUtc(eventId, DateTimeWrapper.NowUtc, out var start) && start < next)
                     next = start;
             return next;

@@ -69,6 +69,14 @@ partial class LevelSceneHandler : ILevelButtonListener
         return null;
     }
 
+    /// <summary>An event's page has closed, maybe because the player wants to play a level.</summary>
+    public void AfterEventPopup(bool pressedPlay)
+    {
+        RefreshBottomMenuAlert();
+        if (pressedPlay)
+            ResolveAndOpenReadyPopupAsync().Forget();
+    }
+
     /// <summary>Opens the ready popup of whatever the player plays next.</summary>
     /// <param name="needQueue">It waits for open popups instead of lying over them.</param>
     /// <param name="canOpen">Asked when the level has been fetched.</param>

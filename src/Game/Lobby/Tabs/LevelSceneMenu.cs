@@ -102,7 +102,7 @@ public partial class LevelSceneMenu : CustomUIBehaviour
         _currentType = key;
         selectedIcon.TryShow(OnIconNames[key]);
         OnIconTexts[TYPE.TEAM] = TeamDBController.Instance.HasTeam() ? "Team" : "Teams";
-        RtlTextHelper.SetText(selectedText, LocalizationHelper.GetString(OnIconTexts[key]));
+        selectedText.Write(OnIconTexts[key]);
     }
 
     /// <summary>The raised tab, the cells and the lines between them go to their places.</summary>

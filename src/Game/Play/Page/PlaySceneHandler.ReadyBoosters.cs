@@ -51,13 +51,14 @@ partial class PlaySceneHandler
         return true;
     }
 
-    /// <summary>If the game ends before the first shot, a present was for a try that never was.</summary>
     [NonTryCatchable]
     void NotePresents()
     {
+        if (!PlaySessionRestoreManager.HasActiveSession)
+            return;
         foreach (var booster in readyBoosters.Select(static cell => cell.Chosen))
             if (booster is { isFreeBooster: true })
-                PlaySessionRestoreManager.Note(readyBoosterIds[(int)booster.boosterType]);
+                PlaySessionRestoreManager.NotePresent(readyBoosterIds[(int)booster.boosterType]);
     }
 
     [NonTryCatchable]

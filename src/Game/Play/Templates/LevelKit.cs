@@ -59,17 +59,6 @@ public static class LevelKit
         }
     }
 
-    [NonTryCatchable]
-    public static T Shown<T>(this T part, bool isShown) where T : Component
-    {
-        part.gameObject.SetActive(isShown);
-        return part;
-    }
-
-    /// <summary>Writes a text in the player's language.</summary>
-    public static void Write(this Label label, string key, params object[] values) =>
-        RtlTextHelper.SetText(label, values.Length > 0 ? LocalizedStringFormatter.Format(key, values) : LocalizationHelper.GetString(key));
-
     /// <summary>A picture that isn't found leaves the one before.</summary>
     public static bool TrySprite(this Image image, string picture)
     {

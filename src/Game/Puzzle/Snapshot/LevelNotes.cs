@@ -41,14 +41,17 @@ public sealed class LevelNote
     /// <summary>Everything else is from the wallet.</summary>
     public const string FirstSuperBeam = "first_super_beam";
 
-    /// <summary>The wallet's place for what comes back.</summary>
-    internal const string Returned = "unkept_turn";
+    /// <summary>The wallet's places for what comes back, and for a present that was never used.</summary>
+    internal const string Returned = "unkept_turn", Present = "unused_present";
 
     public string What = "";
     public int Count;
 
     /// <summary>The last revision of the level's file that shows nothing of it.</summary>
     public int Since;
+
+    /// <summary>It wasn't in the wallet before.</summary>
+    public bool IsPresent;
 
     [JsonIgnore] public bool IsTaken => What is not (Blasted or WaitingSparks);
 }

@@ -28,8 +28,14 @@ partial class PlaySessionRestoreManager
         notes.Save();
     }
 
-    /// <summary>A present for the next try. Until that has begun, it comes to the wallet if the game ends.</summary>
-    public static void NotePresent(string item) => new LevelNotes { Notes = [new() { What = item, Count = 1 }] }.Save();
+    /// <summary>A present for the next try. If the game ends before its first shot, it comes to the wallet.</summary>
+    public static void NotePresent(string item)
+    {
+        var notes = LevelNotes.Load();
+        notes.SessionId = sessionId;
+        notes.Notes.Add(new() { What = item, Count = 1, Since = revision, IsPresent = true });
+        notes.Save();
+    }
 
     public static int CountNoted(string what) => LevelNotes.Load().Notes.Where(note => note.What == what).Sum(static note => note.Count);
 
@@ -69,6 +75,6 @@ partial class PlaySessionRestoreManager
         else if (taken.What == LevelNote.QuestBooster)
             DailyQuestManager.TakeBack(DailyQuestType.UseBooster, taken.Count);
         else
-            Wallet.Gain(taken.What, taken.Count, LevelNote.Returned);
+            Wallet.Gain(taken.What, taken.Count, taken.IsPresent ? LevelNote.Present : LevelNote.Returned);
     }
 }

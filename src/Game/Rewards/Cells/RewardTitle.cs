@@ -12,10 +12,10 @@ public class RewardTitle : Component
 
     public ZelqResult Init(string titleKey, bool useDescText = true)
     {
-        RtlTextHelper.SetText(titleText, LocalizationHelper.GetString(titleKey));
+        titleText.Write(titleKey);
         titleArch.Live()?.Enabled = true;
         if (useDescText && descText != null)
-            RtlTextHelper.SetText(descText, LocalizationHelper.GetString("Claim your rewards!"));
+            descText.Write("Claim your rewards!");
         return ZelqResult.Success;
     }
 }

@@ -22,7 +22,7 @@ public class DailyItem : Component
     public ZelqResult SetUI(IReadOnlyList<RewardInfo> rewardInfo, int dayOffset, int index)
     {
         SetRewardUI(rewardInfo, index);
-        RtlTextHelper.SetText(dayText, LocalizedStringFormatter.Format("Day {0}", index + 1));
+        dayText.Write("Day {0}", index + 1);
 
         var isToday = dayOffset == 0;
         item.SetActive(dayOffset <= 0);

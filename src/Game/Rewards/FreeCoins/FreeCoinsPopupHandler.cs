@@ -45,9 +45,8 @@ public partial class FreeCoinsPopupHandler : BasePopupHandler
 
         var coins = FreeCoinHelper.RewardCoins;
         var videos = FreeCoinHelper.MaxViewCount;
-        RtlTextHelper.SetText(
-            desc, LocalizedStringFormatter.Format("{1} times every day, you can get {0} coins and random bonus!", coins, videos));
-        RtlTextHelper.SetText(coinAmountText, LocalizedStringFormatter.Format("{0} Coins", coins));
+        desc.Write("{1} times every day, you can get {0} coins and random bonus!", coins, videos);
+        coinAmountText.Write("{0} Coins", coins);
         btnOK.gameObject.SetActive(false);
         uiChest.SetActive(true);
         progress.FillAmount = PartOfDay(FreeCoinHelper.TodayViewCount);
@@ -96,7 +95,7 @@ public partial class FreeCoinsPopupHandler : BasePopupHandler
         btnWatch_disable.gameObject.SetActive(isOffered && !btnWatch.gameObject.ActiveSelf);
         btnOK.gameObject.SetActive(!isOffered && isCloseable && !playAnimation);
         if (FreeCoinHelper.TodayViewCount >= FreeCoinHelper.MaxViewCount)
-            RtlTextHelper.SetText(desc, LocalizationHelper.GetString(ComeBackText));
+            desc.Write(ComeBackText);
         return isReady;
     }
 

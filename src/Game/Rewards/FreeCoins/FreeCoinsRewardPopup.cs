@@ -29,7 +29,7 @@ public class FreeCoinsRewardPopup : BasePopupHandler
         btnClaim.gameObject.SetActive(false);
         rewardDesc.SetActive(false);
         rewardTitle.Init();
-        RtlTextHelper.SetText(titleText, LocalizationHelper.GetString("Reward"));
+        titleText.Write("Reward");
         coinBar.gameObject.SetActive(false);
 
         rwd = (RewardInfo)param!;

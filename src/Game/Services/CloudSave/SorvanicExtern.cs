@@ -77,7 +77,7 @@ public static class SorvanicExtern
         }
         var isWritten = SorvanicHelper.SaveExternalDataToClient(requestedData);
         if (isWritten && ReferenceEquals(requestedData, fetched?.serverData))
-            SorvanicHelper.NoteWholeCopy(fetched.lastUpdatedAt, UnsentChanges.Latest);
+            SorvanicHelper.NoteTakenCopy(fetched.lastUpdatedAt);
         SorvanicHelper.AnnounceSync(isWritten ? SyncResult.Success : SyncResult.Fail, ResolveDataConflictResult.SelectServer);
         return isWritten;
     }

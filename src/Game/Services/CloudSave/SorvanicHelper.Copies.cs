@@ -76,8 +76,16 @@ public static partial class SorvanicHelper
     {
         if (SaveToClient(records) != ZelqConstants.Success)
             return false;
-        NoteWholeCopy(stamp, UnsentChanges.Latest);
+        NoteTakenCopy(stamp);
         return true;
+    }
+
+    /// <summary>The device has the server's copy now.</summary>
+    internal static void NoteTakenCopy(string? stamp)
+    {
+        var bought = BoughtMeanwhile.Read();
+        NoteWholeCopy(stamp, UnsentChanges.Latest);
+        BoughtMeanwhile.Grant(bought);
     }
 
     /// <summary>Otherwise nothing of it is written.</summary>

@@ -43,16 +43,20 @@ public static partial class SorvanicHelper
 
     /// <summary>
     /// Fetches it anew: another device may have written to it while the player chose. Once this one has claimed it, no other can.
+    /// He has chosen, so a lost reply is asked for again.
     /// </summary>
     [SkipExecTimeCheck]
     internal static async Task<bool> LoadChosenCopy()
     {
-        var reply = await LoadDataIfNotEqual(TrovaneHelper.UserId, TrovaneHelper.AccessToken, LastUpdatedAt);
+        var reply = await Load() ?? await Load();
         if (reply?.result != ServiceReply.Success)
             return false;
         tempServerDataObjects = DeserializeWithDataObjects(reply.serverData);
         tempServerLastUpdatedAt = reply.lastUpdatedAt;
         return true;
+
+        static Task<LoadDataIfNotEqualResult?> Load() =>
+            LoadDataIfNotEqual(TrovaneHelper.UserId, TrovaneHelper.AccessToken, LastUpdatedAt);
     }
 
     /// <summary>False when the chosen copy would be refused whole.</summary>

@@ -14,12 +14,15 @@ public static class ContestKit
     /// <summary>The banner of a chest popup: the contest's name on its ribbon.</summary>
     public static TitleHolder ChestTitle(EventLook look) => GameObject.Rect(look.Title).rect.Sized(600, 160).EventTitle(look);
 
-    /// <summary>Stands over the start button of a contest whose level isn't reached: a padlock and that level.</summary>
-    public static (CustomButton Area, Transform Lock, Label Text) LockedButton(this EventStart start)
+    /// <summary>Stands in place of the start button of a contest whose level isn't reached.</summary>
+    public static LockedStart LockedButton(this EventStart start)
     {
-        var cover = start.Button.transform.Parent!.Box("button_plain_112", 392, 116).Named("Locked").Off();
-        var padlock = cover.Icon("icon_lock_l", 76).At(-118, 6);
-        return (cover.AsButton(), padlock.transform, cover.Label("", new(32, Pal.InkSoft), 220, lines: 2).At(42, 5));
+        var locked = start.Button.transform.Parent!.Box("button_plain_112", 392, 116).Named("Locked").Off().Add<LockedStart>();
+        locked.openButton = start.Button.gameObject;
+        locked.lockIcon = locked.Icon("icon_lock_l", 76).At(-118, 6).transform;
+        locked.lockedClickArea = locked.Get<Image>()!.AsButton().OnClick(locked.Shake);
+        locked.lockedLevelText = locked.Label("", new(32, Pal.InkSoft), 220, lines: 2).At(42, 5);
+        return locked;
     }
 
     /// <summary>A player's name, in which tags do nothing.</summary>

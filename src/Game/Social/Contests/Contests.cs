@@ -70,12 +70,6 @@ public static class Contests
         return TrovaneHelper.IsServiceUnavailable;
     }
 
-    /// <param name="key">A key of the texts.</param>
-    public static void SetWords(this Label label, string key) => RtlTextHelper.SetText(label, LocalizationHelper.GetString(key) ?? "");
-
-    public static void SetWords(this Label label, string key, object? argument) =>
-        RtlTextHelper.SetText(label, LocalizedStringFormatter.Format(key, argument));
-
     /// <summary>Numbers are outlined in green in the player's own row.</summary>
     public static void SetNumberLetters(this Label label, bool isMe) =>
         label.Material = MaterialCacheHelper.Get(isMe ? MyNumberLetters : OtherNumberLetters);
@@ -95,7 +89,7 @@ public static class Contests
         if (TrovaneHelper.IsServiceUnavailable)
             RtlTextHelper.SetText(label, ServerUnavailableNotice.GetServiceUnavailableMessage());
         else if (ownWords != null)
-            label.SetWords(ownWords.textKey);
+            label.Write(ownWords.textKey);
     }
 
     /// <summary>The picture of a player who stands alone, with his emblem at its corner.</summary>

@@ -82,7 +82,7 @@ public class LeagueBanner : Component
             timerHolder.SetFinishTime(myData);
             return;
         }
-        labelText.SetWords("Finished!");
+        labelText.Write("Finished!");
         BadgeWrapper.TryAddAndUpdate(VantrelLeagueHelper.EventFinishBadgePath);
     }
 

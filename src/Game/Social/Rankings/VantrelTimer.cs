@@ -68,7 +68,7 @@ public class VantrelTimer : Component
 
     public ZelqResult SetTimerText(string key)
     {
-        RtlTextHelper.SetText(timerLabel, LocalizationHelper.GetString(key));
+        timerLabel.Write(key);
         return ZelqResult.Success;
     }
 

@@ -19,7 +19,7 @@ static class TeamKit
         image.Sprite = SpriteCacheWrapper.Get(TeamDBController.GetTeamBadgeSpriteKey(badgeIndex)).Data;
 
     public static void ShowTeamType(this Label label, bool isClosed) =>
-        RtlTextHelper.SetText(label, LocalizationHelper.GetString(isClosed ? "team_type_closed" : "team_type_open"));
+        label.Write(isClosed ? "team_type_closed" : "team_type_open");
 
     /// <summary>For what a player wrote: it begins at the left, and is shown as typed.</summary>
     public static Label AsTyped(this Label label)

@@ -25,9 +25,10 @@ public static partial class CoinDashManager
     static bool IsEpochCurrent => Preferences.GetInt(KEY_TIER_EPOCH) == CoinDashData.TierEpoch;
 
     /// <summary>
-    /// The clock was put back to before the stored cycle, which then waits for it. One that was far ahead is given up instead.
+    /// The clock was put back to before the stored cycle, which then waits for it. One that was far ahead is given up instead, and so is
+    /// one that holds nothing.
     /// </summary>
-    static bool IsClockBehind => TryParseSeason(Preferences.GetText(KEY_EVENTINFO_SEASON), out var start)
+    static bool IsClockBehind => HasProgress && TryParseSeason(Preferences.GetText(KEY_EVENTINFO_SEASON), out var start)
         && IsEpochCurrent && (CoinDashData.ToLocal(start) - DateTimeWrapper.Now).TotalDays is > 0 and <= LongestWaitDays;
 
     public static string GetSeasonStateId(int tier, int seasonIndex, bool isActive) =>

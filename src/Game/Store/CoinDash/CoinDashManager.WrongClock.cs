@@ -7,10 +7,12 @@ public static partial class CoinDashManager
 
     sealed record EndedCycle(string Season, int Cleared, int Claims, bool IsPurchased, int MaxTier);
 
+    static bool HasProgress => StoredCleared > 0 || StoredPurchased;
+
     /// <summary>Before its progress is forgotten.</summary>
     static void KeepEnded()
     {
-        if (StoredCleared == 0 && !StoredPurchased)
+        if (!HasProgress)
             return;
         var ended = new EndedCycle(SavedEventInfoSeason ?? "", StoredCleared, StoredClaims, StoredPurchased, MaxTierPurchased);
         Preferences.SetText(LastEndedKey, JsonWrapper.Serialize(ended));
@@ -36,7 +38,7 @@ public static partial class CoinDashManager
 
     static bool RestoreEnded()
     {
-        if (JsonWrapper.Deserialize<EndedCycle>(Preferences.GetText(LastEndedKey)) is not { } ended || ended.Season != CurrentSeasonNumber)
+        if (EventRecords.Find<EndedCycle>(LastEndedKey) is not { } ended || ended.Season != CurrentSeasonNumber)
             return false;
         Preferences.SetInt(KEY_CLEARED, ended.Cleared);
         Preferences.SetInt(KEY_CLAIMED, ended.Claims);

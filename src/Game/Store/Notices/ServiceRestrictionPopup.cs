@@ -14,7 +14,7 @@ public class ServiceRestrictionPopup : BasePopupHandler
         base.OnWillEnter(param);
         expiredAtDesc.gameObject.SetActive(param is string { Length: > 0 });
         if (param is string { Length: > 0 } expiry)
-            RtlTextHelper.SetText(expiredAtDesc, LocalizedStringFormatter.Format("Shop access is restricted until {0}", expiry));
+            expiredAtDesc.Write("Shop access is restricted until {0}", expiry);
         return ZelqResult.Success;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class OfferService
         ZelqLogger.Log(
             $"<color=cyan>[OfferService] Attempting to purchase offer '<b>{productId}</b>' (ShopId: '<b>{offer.ShopId}</b>').</color>");
         LogEvent(PurchaseEvent, offer, Try);
-        AddToJournal(offer);
+        var purchase = AddToJournal(offer);
 
         var shopItem = GetShopItemProvider(offer.ShopId)!;
         var output = await PurchaseProvider(shopItem.productId);
@@ -45,6 +45,7 @@ public sealed partial class OfferService
             ZelqLogger.Log($"<color=lime>[OfferService] Purchase successful for ShopId '<b>{offer.ShopId}</b>'.</color>");
             OnPurchaseSuccess(productId, price);
             GrantRewards(offer.Rewards);
+            BoughtMeanwhile.Note(purchase);
             TillowInstance.SaveWallet();
         }
         LogEvent(PurchaseEvent, offer, Success);
@@ -99,8 +100,6 @@ public sealed partial class OfferService
     {
         foreach (var reward in rewards)
             GrantRewardProvider(reward.ItemId, reward.ItemCount);
-        if (!LoadingHandler.AutoSyncRestoreComplete)
-            BoughtBeforeRestore.Note(rewards);
         return ZelqConstants.Success;
     }
 
@@ -115,10 +114,9 @@ public sealed partial class OfferService
 
     /// <summary>It is on the disk before any money moves.</summary>
     [NonTryCatchable]
-    static void AddToJournal(FinalOffer offer)
+    static RewardData AddToJournal(FinalOffer offer)
     {
-        var journal = PendingConsumables.GetPendingData();
-        journal.Add(new()
+        var purchase = new RewardData
         {
             ShopId = offer.ShopId,
             RewardId = offer.RewardId,
@@ -128,8 +126,9 @@ public sealed partial class OfferService
             Payload = PurchasePayloadProvider?.Invoke(offer.Template.ProductId),
             AppliedTier = offer.AppliedTier,
             RewardTier = offer.RewardTier,
-        });
-        PendingConsumables.SavePendingData(journal);
+        };
+        PendingConsumables.SavePendingData([.. PendingConsumables.GetPendingData(), purchase]);
         Preferences.SaveNow();
+        return purchase;
     }
 }

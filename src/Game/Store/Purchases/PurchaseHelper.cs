@@ -71,12 +71,15 @@ public static class PurchaseHelper
     /// <summary>The offer service grants endless boosters as counts in the wallet; they are minutes on a timer.</summary>
     internal static void TurnUnlimitedBoostersIntoTime(List<RewardItem> rewards)
     {
-        foreach (var (id, minutes) in rewards.Where(static reward => unlimitedBoosters.Contains(reward.ItemId)))
+        foreach (var (id, minutes) in rewards.Where(IsTime))
         {
             Wallet.Use(id, minutes);
             LocalTimerManager.SetInfiniteItemTimerMin(id, minutes);
         }
     }
+
+    /// <summary>Minutes with an unlimited booster.</summary>
+    internal static bool IsTime(RewardItem reward) => unlimitedBoosters.Contains(reward.ItemId);
 
     /// <summary>The store hands over what was paid for in an earlier run, mostly before the game listens to purchases.</summary>
     internal static void OnRecovered(string productId)

@@ -165,9 +165,9 @@ public partial class StoreItemBundle : StoreItemBase
         else if (bundle.Title is not "")
         {
             if (titleText != null)
-                RtlTextHelper.SetText(titleText, LocalizationHelper.GetString(ColourTag().Replace(bundle.Title, "")));
+                titleText.Write(ColourTag().Replace(bundle.Title, ""));
             if (storeItemTitleText != null)
-                RtlTextHelper.SetText(storeItemTitleText, LocalizationHelper.GetString(bundle.Title));
+                storeItemTitleText.Write(bundle.Title);
         }
     }
 

@@ -45,8 +45,8 @@ public class ItemStorePopupHandler : BasePopupHandler, IPathProvider
 
         coinBar.SetCountText(Coins);
         amount.Text = $"x{Amount}";
-        RtlTextHelper.SetText(itemName, LocalizationHelper.GetString(booster.Name));
-        RtlTextHelper.SetText(text, LocalizationHelper.GetString(booster.Description));
+        itemName.Write(booster.Name);
+        text.Write(booster.Description);
         StoreItemBundle.Show(icon, RewardDrawer.GetLargeRewardSpriteName(booster.Id));
         btnBuy.UpdateText($"{LocalizationHelper.GetString("Buy")}<size=100%><sprite=0></size>{booster.Price}", needLocalize: false);
         Wallet.itemChangedCallback += OnChangedItem;

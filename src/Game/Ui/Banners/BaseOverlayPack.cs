@@ -16,10 +16,12 @@ public abstract class BaseOverlayPack : CustomUIBehaviour, ILobbyBanner
 
     public abstract void OnClickBtn();
 
-    /// <summary>Flies a gain into the banner and draws it anew. False when the banner has gone meanwhile.</summary>
+    /// <summary>Flies a gain into the banner and draws it anew. False without a gain, or when the banner has gone meanwhile.</summary>
     [NonTryCatchable]
     protected async Task<bool> FlyInGainAsync(ItemCollectEffectHandler effect, int count, int multiplier)
     {
+        if (count < 1)
+            return false;
         await effect.ShowEffect(count, Get<TweenGroupContext>(), multiplier);
         if (this == null)
             return false;

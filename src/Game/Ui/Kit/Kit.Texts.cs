@@ -28,6 +28,13 @@ public static partial class Kit
         return label;
     }
 
+    /// <summary>Writes a text in the player's language, with what belongs in its places.</summary>
+    public static void Write(this Label? label, string? key, params object?[] values)
+    {
+        key ??= "";
+        RtlTextHelper.SetText(label, values.Length > 0 ? LocalizedStringFormatter.Format(key, values) : LocalizationHelper.GetString(key));
+    }
+
     /// <summary>Where the text stands in its box; the middle unless set.</summary>
     public static Label Aligned(this Label label, TextAlign align)
     {

@@ -51,6 +51,12 @@ public static class Placing
         return part;
     }
 
+    public static T Shown<T>(this T part, bool isShown) where T : Component
+    {
+        part.gameObject.SetActive(isShown);
+        return part;
+    }
+
     public static T Tinted<T>(this T part, Tint colour) where T : Graphic
     {
         part.Color = colour;

@@ -100,9 +100,9 @@ public class AlertPopupHandler : BasePopupHandler
     void Write(string title, float titleSize, string button, string message)
     {
         titleText.FontSize = titleText.FontSizeMax = titleSize;
-        RtlTextHelper.SetText(titleText, LocalizationHelper.GetString(title));
-        RtlTextHelper.SetText(text, LocalizationHelper.GetString(message));
-        RtlTextHelper.SetText(buttonText, LocalizationHelper.GetString(button));
+        titleText.Write(title);
+        text.Write(message);
+        buttonText.Write(button);
     }
 
     /// <summary>A picture that isn't there leaves the template's.</summary>

@@ -19,7 +19,7 @@ public abstract class CommonMessagePopup : BasePopupHandler
     {
         title.SetTitle(titleText, needLocalize);
         if (needLocalize)
-            RtlTextHelper.SetText(messageText, LocalizationHelper.GetString(message));
+            messageText.Write(message);
         else
             messageText.Text = message;
         this.handleClickOutside = handleClickOutside;

@@ -51,7 +51,7 @@ public class TextChanger : StyleChanger
         var key = Pick(type, normalText, hardText, superHardText);
         if (DebugWrapper.CheckAssert(!string.IsNullOrEmpty(key), static () => "TextChanger.Change:: textValue is empty."))
             return ZelqResult.Failure;
-        RtlTextHelper.SetText(text, LocalizationHelper.GetString(key!));
+        text.Write(key);
         return ZelqResult.Success;
     }
 }

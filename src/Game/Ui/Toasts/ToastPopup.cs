@@ -16,7 +16,7 @@ public class ToastPopup : Component
     public ZelqResult Show(string message)
     {
         gameObject.SetActive(true);
-        RtlTextHelper.SetText(messageText, LocalizationHelper.GetString(message));
+        messageText.Write(message);
         Tweens.Kill(tweenRoot);
         Tween.Sequence().Id(tweenRoot).LinkTo(gameObject)
             .Append(Tween.MoveAnchoredY(tweenRoot, ShownY, .7f).From(AboveY).Ease(Ease.OutBack))

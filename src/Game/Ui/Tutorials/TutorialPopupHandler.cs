@@ -87,7 +87,7 @@ public partial class TutorialPopupHandler : BasePopupHandler, ITutorialButtonCli
         full.SetActive(!isSmall);
         if (isSmall)
         {
-            RtlTextHelper.SetText(smallMessage, LocalizationHelper.GetString(tutorial.message));
+            smallMessage.Write(tutorial.message);
             smallMessage.FontSize = smallMessage.FontSizeMax = tutorial.textSize;
             smallBg.Position = smallBg.Position with { Y = tutorial.posY };
             if (tutorial.arrowType != "shooter" && (tutorial.step != 0 || tutorial.arrowType is not ("fire" or "beam")))
@@ -96,8 +96,8 @@ public partial class TutorialPopupHandler : BasePopupHandler, ITutorialButtonCli
             btnSmallOk.Clicked.Add(OnClickClose);
             return;
         }
-        RtlTextHelper.SetText(fullTitle, LocalizationHelper.GetString(tutorial.title));
-        RtlTextHelper.SetText(fullMessage, LocalizationHelper.GetString(tutorial.message));
+        fullTitle.Write(tutorial.title);
+        fullMessage.Write(tutorial.message);
         tutorialTemplate = Templates.Get(tutorial.prefabName)?.Create(templateRoot);
     }
 

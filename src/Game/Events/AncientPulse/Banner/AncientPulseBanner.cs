@@ -66,12 +66,9 @@ public sealed class AncientPulseBanner : BaseOverlayPack
     public async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
         var gained = Manager.AddedTokenCount;
-        if (gained < 1)
-            return ZelqResult.Success;
         Manager.AddedTokenCount = 0;
-        if (!await FlyInGainAsync(collectEffectHandler, gained, multiplier))
-            return ZelqResult.Success;
-        if (!Manager.ShouldShowMatchGuide && Manager.UserData.TokenCount is >= UseGuideTokenThreshold and var balls)
+        if (await FlyInGainAsync(collectEffectHandler, gained, multiplier) && !Manager.ShouldShowMatchGuide
+            && Manager.UserData.TokenCount is >= UseGuideTokenThreshold and var balls)
             useBallsBubble.Show(balls, UseGuideBubbleDuration);
         return ZelqResult.Success;
     }
@@ -109,10 +106,6 @@ public sealed class AncientPulseBanner : BaseOverlayPack
         if (this == null)
             return;
         Redraw();
-        if (RewardLobby.Page.Live() is not { } lobby)
-            return;
-        lobby.RefreshBottomMenuAlert();
-        if (closeResult is true)
-            lobby.ResolveAndOpenReadyPopupAsync().Forget();
+        RewardLobby.Page.Live()?.AfterEventPopup(closeResult is true);
     }
 }

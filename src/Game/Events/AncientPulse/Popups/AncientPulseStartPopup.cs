@@ -5,7 +5,7 @@ public sealed class AncientPulseStartPopup : BasePopupHandler
 {
     [Bound] internal LockedStart lockedStateRoot = null!;
 
-    bool isLocked, viaForcePopup;
+    bool viaForcePopup;
 
     static AncientPulseManager Manager => AncientPulseManager.Instance;
 
@@ -14,7 +14,7 @@ public sealed class AncientPulseStartPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         viaForcePopup = param is true;
-        isLocked = lockedStateRoot.ShowFor(Manager);
+        lockedStateRoot.ShowFor(Manager);
         Manager.MarkStartPopupShown();
         return ZelqResult.Success;
     }
@@ -27,16 +27,10 @@ public sealed class AncientPulseStartPopup : BasePopupHandler
             start.Info().OnClick(popup.OnClickInfo);
             start.Button.OnClick(popup.OnClickPlay);
             popup.lockedStateRoot = LockedStart.Build(start);
-            popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
         });
 
     void OnClickPlay()
     {
-        if (isLocked)
-        {
-            lockedStateRoot.Shake();
-            return;
-        }
         Manager.MarkJoined(viaForcePopup);
         Scene.CloseByNamePopup(nameof(AncientPulseStartPopup), true);
     }

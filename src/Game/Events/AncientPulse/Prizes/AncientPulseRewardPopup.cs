@@ -56,7 +56,7 @@ public sealed class AncientPulseRewardPopup : AncientPulseClaimPopup
         congratsText.Write("Congratulations!");
         descText.Write("You've collected all the Runes!\nThe Ancient Treasure is yours!");
         claimDescText.Off().Write("Claim your rewards");
-        btnClaim.SetActive(false);
+        btnClaim.Off();
         profileBanner.Off();
 
         var rewards = prize.Shown;
@@ -146,7 +146,7 @@ public sealed class AncientPulseRewardPopup : AncientPulseClaimPopup
         }
         SoundWrapper.Play(Sound.RewardChestOpenEnd);
         frameDrawer = prize.HasFrame ? chest.GetActiveDrawers().Find(cell => cell.ItemId == prize.Frame!.ItemId) : null;
-        btnClaim.SetActive(true);
+        btnClaim.gameObject.SetActive(true);
         claimDescText.gameObject.SetActive(true);
     }
 

@@ -103,8 +103,8 @@ public sealed class AncientPulseSlotRewardPopup : AncientPulseClaimPopup
 
     void ShowOpened(bool isOpened)
     {
-        foreach (var part in (GameObject[])[btnClaim, runeRoot, claimDescText.gameObject, congratsText.gameObject, runeDescText.gameObject])
-            part.SetActive(isOpened);
+        foreach (var part in (Component[])[btnClaim, runeRoot.transform, claimDescText, congratsText, runeDescText])
+            part.gameObject.SetActive(isOpened);
     }
 
     void PlayTitlePop()

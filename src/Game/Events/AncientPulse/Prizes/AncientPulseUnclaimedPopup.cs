@@ -30,7 +30,7 @@ public sealed class AncientPulseUnclaimedPopup : AncientPulseClaimPopup
         titleText.Write(TitleKey);
         descText.Write(DescKey);
         descText.gameObject.SetActive(true);
-        btnClaim.SetActive(true);
+        btnClaim.gameObject.SetActive(true);
 
         hasCoin = HasCoin(payout.Rewards);
         coinStatusBarHandler.Off().SetCoinText(payout.CoinBeforeGrant);

@@ -25,14 +25,7 @@ public sealed class AncientPulseUserData
     public int TokenCount
     {
         get => Wallet.GetItemCount(AncientPulseConfig.TokenItemId);
-        set
-        {
-            var change = value - TokenCount;
-            if (change > 0)
-                Wallet.Gain(AncientPulseConfig.TokenItemId, change);
-            else if (change < 0)
-                Wallet.Use(AncientPulseConfig.TokenItemId, -change, AncientPulseConfig.SeasonResetWhere);
-        }
+        set => TokenRecords.SetWalletCount(AncientPulseConfig.TokenItemId, value, AncientPulseConfig.SeasonResetWhere);
     }
 
     public int SlotGoal => AncientPulseConfig.GetSlotGoal(SeasonTier);

@@ -47,7 +47,7 @@ public sealed partial class BlastMineManager
         return true;
     }
 
-    protected override bool Register(string eventKey)
+    protected override bool RegisterRound(string eventKey)
     {
         if (!TryGetRoundWindow(out var start, out var end))
             return false;

@@ -43,6 +43,7 @@ public sealed partial class BlastMineManager
 
         ProfileManager.Instance.GetOrCreateName();
         var key = BlastMineSchedule.RoundKey(start, CurrentStage, CurrentAttempt);
+        UnregisterCurrent();
         _userData!.LeaveRound();
         _userData.roundKey = key;
         _userData.roundEndUtc = start.AddMinutes(BlastMineSchedule.RoundDurationMinutes);

@@ -45,15 +45,6 @@ public class BlastMineBanner : RivalBoardBanner
         Redraw();
     }
 
-    /// <summary>Also the end of a day, after which the timers are set anew.</summary>
-    protected override void OnRoundTimerEnd()
-    {
-        if (!Manager.HasJoinedRound)
-            Manager.CheckTimer();
-        Manager.RefreshIfOnline();
-        Redraw();
-    }
-
     protected override void DrawOpen()
     {
         var isJoined = Manager.HasJoinedRound;

@@ -89,7 +89,7 @@ public abstract class BlastMineInvitationPopup : BasePopupHandler
     protected void SetTexts(string? title, string descriptionKey)
     {
         RtlTextHelper.SetText(titleText, title);
-        RtlTextHelper.SetText(descText, LocalizationHelper.GetString(descriptionKey));
+        descText.Write(descriptionKey);
     }
 
     [SkipExecTimeCheck]

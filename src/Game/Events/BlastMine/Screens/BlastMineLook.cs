@@ -23,7 +23,7 @@ static class BlastMineLook
     internal static string Chest(int stage) => $"{Token}_chest{Math.Clamp(stage, 1, 3)}";
 
     internal static void WriteStage(Label label, int stage) =>
-        RtlTextHelper.SetText(label, LocalizedStringFormatter.Format("Stage {0}", stage));
+        label.Write("Stage {0}", stage);
 
     /// <summary>Red when the round has five minutes or less to go at this moment.</summary>
     internal static void ShowRoundTimer(TimerHolder timer, int stage)

@@ -43,7 +43,7 @@ public partial class BlastMineMainPopup : RivalBoardPopup
             SetFinalReward();
             return ZelqResult.Success;
         }
-        RtlTextHelper.SetText(descText, LocalizationHelper.GetString(BlastMineTexts.MainDefaultDesc));
+        descText.Write(BlastMineTexts.MainDefaultDesc);
         SetActionButton("Play", OnClickPlay);
         return ZelqResult.Success;
     }

@@ -18,15 +18,7 @@ public class BlastMineStartPopup : BlastMineInvitationPopup
         return ZelqResult.Success;
     }
 
-    public void OnClickStart()
-    {
-        if (isLocked)
-        {
-            lockedStateRoot.Shake();
-            return;
-        }
-        StartRound(isFromForcePopup, isNewJoin: true);
-    }
+    public void OnClickStart() => StartRound(isFromForcePopup, isNewJoin: true);
 
     protected override void Log(bool started)
     {
@@ -39,6 +31,5 @@ public class BlastMineStartPopup : BlastMineInvitationPopup
     {
         start.Button.OnClick(popup.OnClickStart);
         popup.lockedStateRoot = LockedStart.Build(start);
-        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickStart);
     });
 }

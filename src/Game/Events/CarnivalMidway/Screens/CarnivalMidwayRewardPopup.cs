@@ -1,26 +1,21 @@
 namespace Orbolo.CarnivalMidway;
 
 /// <summary>Shows a stage's coins, which are paid already, and flies them into its bar.</summary>
-public class CarnivalMidwayRewardPopup : BasePopupHandler
+public class CarnivalMidwayRewardPopup : RewardClaimPopup
 {
     public class Param
     {
         public int stageIndex, coinAmount;
+
+        /// <summary>Called when the popup has left after its claim.</summary>
         public Action? onClaimComplete;
     }
 
-    [Bound] internal CoinStatusBarHandler coinStatusBarHandler = null!;
-    [Bound] internal RewardAnimator rewardAnimator = null!;
-    [Bound] internal GameObject btnClaim = null!, plate = null!;
+    [Bound] internal GameObject plate = null!;
     [Bound] internal RewardDrawer _rewardDrawer = null!;
     [Bound] internal RewardTitle rewardTitle = null!;
 
     Param _param = new();
-    bool _claimed;
-
-    public override bool HandleClickOutside => false;
-
-    public override bool HandleEscapeKey => false;
 
     public override ZelqResult OnWillEnter(object? param)
     {
@@ -42,10 +37,21 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
         return ZelqResult.Success;
     }
 
-    public override ZelqResult OnWillLeave()
+    public override ZelqResult OnDidLeave()
     {
-        rewardAnimator.ResetSpeed();
-        return base.OnWillLeave();
+        var result = base.OnDidLeave();
+        if (isClaimed)
+            _param.onClaimComplete?.Invoke();
+        return result;
+    }
+
+    [SkipExecTimeCheck]
+    protected override async Task ClaimAsync()
+    {
+        plate.SetActive(false);
+        btnClaim.Off();
+        coinStatusBarHandler.gameObject.SetActive(true);
+        await FlyAsync([_rewardDrawer]);
     }
 
     [Template(nameof(CarnivalMidwayRewardPopup))]
@@ -55,9 +61,8 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
         popup.rewardTitle = root.RewardTitle().At(0, 340);
         popup.plate = root.RewardPlate().Scaled(1.5f).gameObject;
         popup._rewardDrawer = root.Rect("Reward").Scaled(1.6f).RewardCell();
-        popup.btnClaim = root.ClaimButton().At(0, -380).OnClick(popup.OnClickClaim).Off().gameObject;
-        popup.coinStatusBarHandler = root.CoinCounter().OverPageCoins().Off();
-        popup.rewardAnimator = root.RewardFlight();
+        popup.BuildClaim(root);
+        popup.btnClaim.At(0, -380).Off();
     });
 
     [NonTryCatchable]
@@ -66,27 +71,6 @@ public class CarnivalMidwayRewardPopup : BasePopupHandler
         using var _ = new ScreenMultiLock();
         await Tween.Scale(_rewardDrawer.transform, 1, .35f).Ease(Ease.OutBack).Await(Alive);
         await Wait.Seconds(.3f, Alive);
-        btnClaim.SetActive(true);
-    }
-
-    void OnClickClaim()
-    {
-        if (!_claimed)
-            GainAnimationAsync().Forget();
-    }
-
-    [NonTryCatchable]
-    async Task GainAnimationAsync()
-    {
-        _claimed = true;
-        plate.SetActive(false);
-        btnClaim.SetActive(false);
-        var bar = coinStatusBarHandler;
-        bar.gameObject.SetActive(true);
-        await rewardAnimator.PlayAnimationAsync(
-            new([_rewardDrawer], null, bar.GetIconTransform(), null, bar, () => bar.AnimateText(Wallet.GetItemCount("coin")),
-                stayInterval: 0, useGlow: true));
-        Scene.CloseByNamePopup(nameof(CarnivalMidwayRewardPopup));
-        _param.onClaimComplete?.Invoke();
+        btnClaim.gameObject.SetActive(true);
     }
 }

@@ -50,7 +50,7 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
 
         var stage = Math.Clamp(this.param.stageNum, 1, CarnivalMidwayManager.StageCount);
         var goal = CarnivalMidwayManager.GetStreakGoalsByStage(stage - 1);
-        RtlTextHelper.SetText(descText, LocalizedStringFormatter.Format("Beat {0} levels in a row\nfor prizes!", goal));
+        descText.Write("Beat {0} levels in a row\nfor prizes!", goal);
         foreach (var (i, label) in stageText.Index())
             RtlTextHelper.SetText(label, CarnivalMidwayLook.StageText(i + 1));
         hero.Sprite = Sprites.Get(CarnivalMidwayManager.GetStageSpriteName(stage));
@@ -90,7 +90,6 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
         })];
         start.Button.OnClick(popup.OnClickPlay);
         popup.lockedStateRoot = LockedStart.Build(start);
-        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
         start.Info().OnClick(popup.OnClickInfo);
     }, room: 150);
 
@@ -102,11 +101,6 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
 
     void OnClickPlay()
     {
-        if (isLocked)
-        {
-            lockedStateRoot.Shake();
-            return;
-        }
         Manager.CheckTimer();
         if (!CarnivalMidwayManager.IsInEventPeriod())
         {

@@ -18,8 +18,6 @@ public class CollectEventEnterPopup : BasePopupHandler
     [Bound] internal CollectEventGaugeReward rewardInfo = null!;
     [Bound] internal LockedStart lockedStateRoot = null!;
 
-    bool isLocked;
-
     static CollectEventManager Manager => CollectEventManager.Instance;
 
     public override ZelqResult OnWillEnter(object? param)
@@ -27,13 +25,13 @@ public class CollectEventEnterPopup : BasePopupHandler
         base.OnWillEnter(param);
         var isEnd = param is CollectEventEnterType.END;
         var look = CollectEventLook.Shown;
-        isLocked = !isEnd && lockedStateRoot.ShowFor(Manager);
+        var isLocked = !isEnd && lockedStateRoot.ShowFor(Manager);
         title.SetTitle(look.Event.Title);
         CollectEventLook.ShowProgress(gauge, Manager.CollectPoint);
         rewardInfo.SetData(Manager.GetRewardData(Manager.CollectPoint), isBanner: false);
 
         var message = isEnd ? FinishDescriptionReward : look == CollectEventLook.Spark ? StartSparkDescription : StartDescription;
-        RtlTextHelper.SetText(desc, LocalizationHelper.GetString(message));
+        desc.Write(message);
         PlayBtn.UpdateText(isEnd ? "OK" : "Play!");
         if (isEnd)
         {
@@ -55,17 +53,10 @@ public class CollectEventEnterPopup : BasePopupHandler
             popup.desc = start.Message;
             popup.PlayBtn = start.Button.OnClick(popup.OnClickPlay);
             popup.lockedStateRoot = LockedStart.Build(start);
-            popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
             (_, _, popup.gauge, popup.rewardInfo) = CollectEventLook.BuildBar(start.Room, 520, 84);
             start.Timer(nameof(TimerKeys.CollectEvent));
             CollectEventLook.Dress(popup, start.Window, start.Hero, start.Title);
         }, button: "Play!", room: 100);
 
-    void OnClickPlay()
-    {
-        if (isLocked)
-            lockedStateRoot.Shake();
-        else
-            Scene.CloseImmediate(true);
-    }
+    void OnClickPlay() => Scene.CloseImmediate(true);
 }

@@ -20,7 +20,7 @@ public class DailyQuestTutorialPopup : SimpleTutorialPopup
         rewardChestIcon.Sprite = Sprites.Get(season == DailyQuestSeasonType.Rush
             ? GetQuestRushMilestoneIcon(3)
             : GetQuestJourneyMilestoneIcon(3, false));
-        RtlTextHelper.SetText(tutoText, LocalizedStringFormatter.Format("Collect {0}\n to get bonus rewards!", token));
+        tutoText.Write("Collect {0}\n to get bonus rewards!", token);
         return base.OnWillEnter(param);
     }
 

@@ -21,7 +21,7 @@ public class MergeCoinBar : Component
         Tweens.Kill(Bar);
         Tweens.Kill(this);
         Bar.AnchoredPosition = Bar.AnchoredPosition with { Y = coinBarHiddenY };
-        coinBar.Switch(false);
+        coinBar.Shown(false);
         IsShown = false;
     }
 
@@ -29,7 +29,7 @@ public class MergeCoinBar : Component
     {
         if (!coinBar.gameObject.ActiveSelf)
         {
-            coinBar.Switch(true);
+            coinBar.Shown(true);
             coinBarShownCount = Math.Max(coinsBefore, 0);
             coinBarTargetCount = coinBarShownCount;
             coinBar.SetCountText(coinBarShownCount);
@@ -38,7 +38,7 @@ public class MergeCoinBar : Component
             Slide(isIn: true).Ease(Ease.OutBack);
     }
 
-    public void HideCoinBar() => Slide(isIn: false).Ease(Ease.InBack).OnComplete(() => coinBar.Switch(false));
+    public void HideCoinBar() => Slide(isIn: false).Ease(Ease.InBack).OnComplete(() => coinBar.Shown(false));
 
     public void AddCoinBarCount(int amount)
     {

@@ -36,12 +36,12 @@ public partial class MergeObjectView : Component
         this.controller = controller;
         ApplyLockCover(state, theme);
         hitArea.IsRaycastTarget = true;
-        visual.Switch(state != MergeSlotState.Locked);
+        visual.Shown(state != MergeSlotState.Locked);
         visual.LocalScale = Vector3.One;
         visual.LocalPosition = Vector3.Zero;
         image.SetNative(theme.GetSprite(id));
         image.Tinted(Tint.White).Scaled(sizeRatio);
-        crown.Switch(IsPickable && id.IsMaxTier);
+        crown.Shown(IsPickable && id.IsMaxTier);
         crown.Sprite = theme.crownSprite ?? crown.Sprite;
         SetMaxTierSparkle(IsPickable && id.IsMaxTier);
         transform.LocalScale = Vector3.One;
@@ -49,7 +49,7 @@ public partial class MergeObjectView : Component
 
     public void ApplyLockCover(MergeSlotState state, MergeTheme theme)
     {
-        lockCover.Switch(state != MergeSlotState.Open);
+        lockCover.Shown(state != MergeSlotState.Open);
         if (state == MergeSlotState.Locked)
             lockCover.Pivot(.5f, .5f).Fill().Sprite = theme.tileSprite;
         else if (state == MergeSlotState.Half)

@@ -17,7 +17,7 @@ public partial class MergePopup
         bundleBannerPos ??= btnBundle.RectTf.AnchoredPosition;
         Tweens.Kill(btnBundle.RectTf);
         btnBundle.RectTf.AnchoredPosition = bundleBannerPos.Value;
-        btnBundle.Switch(false);
+        btnBundle.Shown(false);
         bundleBannerShown = false;
     }
 
@@ -25,7 +25,7 @@ public partial class MergePopup
     {
         bundleCurtainAlpha ??= bundleCurtain.Alpha;
         Tweens.Kill(bundleCurtain);
-        bundleCurtain.Switch(false);
+        bundleCurtain.Shown(false);
     }
 
     void RefreshBundleBanner()
@@ -40,10 +40,10 @@ public partial class MergePopup
         btnBundle.Interactable = false;
         if (!isDue)
         {
-            Tween.MoveAnchored(banner, offScreen, BundleBannerSlideDuration).Ease(Ease.InBack).OnComplete(() => btnBundle.Switch(false));
+            Tween.MoveAnchored(banner, offScreen, BundleBannerSlideDuration).Ease(Ease.InBack).OnComplete(() => btnBundle.Shown(false));
             return;
         }
-        btnBundle.Switch(true);
+        btnBundle.Shown(true);
         Tween.MoveAnchored(banner, offScreen, home, BundleBannerSlideDuration)
             .Ease(Ease.OutBack)
             .OnComplete(() => btnBundle.Interactable = true);
@@ -102,7 +102,7 @@ public partial class MergePopup
         var sack = cell.ItemImage!;
         sack.SetNative(Theme.generatorIcon ?? Theme.GetSprite(MergeConfig.A(1)));
         sack.Rect.SizeDelta *= imgGenerator.Rect.ScaleIn(sack.Rect);
-        bundleCurtain.Switch(true);
+        bundleCurtain.Shown(true);
         _ = Tween.Alpha(bundleCurtain, 0, bundleCurtainAlpha ?? 0, BundleCurtainFadeIn);
         cell.SetActiveGainParticle(true);
         await cell.transform.PopIn(BundleAppearDuration, BundleCenterScale).Await(Alive);

@@ -181,7 +181,7 @@ public partial class MergePopup : IMergeBoardController
     {
         Tweens.Kill(selectFrame);
         selectFrame.LocalScale = Vector3.One;
-        selectFrame.Switch(selectedPos != null);
+        selectFrame.Shown(selectedPos != null);
         if (selectedPos is { } pos)
             selectFrame.Position = PointOf(pos);
     }

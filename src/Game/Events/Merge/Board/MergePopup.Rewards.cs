@@ -45,7 +45,7 @@ public partial class MergePopup
             return;
         rewardBubbleDrawer = rewardBubbleDrawer.Live() ?? rewardBubble.GetInChildren<RewardDrawer>(includeInactive: true);
         rewardBubble.transform.Position = anchor.ToWorld(new(0, rewardBubbleOffsetY, 0));
-        rewardBubble.Scaled(1).Switch(true);
+        rewardBubble.Scaled(1).Shown(true);
         rewardBubble.Show([BoardRewardForDrawer(reward)]);
         ApplyBoardRewardIcon(rewardBubbleDrawer, reward);
         rewardBubble.SetTransform(VerticalPosition.Above, HorizontalPosition.Center);
@@ -67,7 +67,7 @@ public partial class MergePopup
         if (rewardBubble == null || !rewardBubble.gameObject.ActiveSelf)
             return;
         rewardBubble.KillAll();
-        rewardBubble.Switch(false);
+        rewardBubble.Shown(false);
     }
 
     void ReleaseBubbles()

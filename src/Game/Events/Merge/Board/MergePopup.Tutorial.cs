@@ -15,8 +15,8 @@ public partial class MergePopup
 
     internal bool tutorialActive;
 
-    /// <summary>What stands above the curtain, with what was added to it for that.</summary>
-    readonly Dictionary<GameObject, List<Component>> tutorialElevated = [];
+    /// <summary>What stands above the curtain. None of it has a canvas otherwise.</summary>
+    readonly HashSet<Transform> tutorialElevated = [];
 
     int tutorialStep, tutorialGenerated, tutorialMerged;
     bool tutorialDone;
@@ -138,8 +138,8 @@ public partial class MergePopup
         tutorialArea.SetTapToContinue(false);
         tutorialArea.Hide();
         SetDragLayerTutorialSorting(raise: false);
-        foreach (var raised in tutorialElevated.Keys.ToList())
-            ElevateForTutorial(raised.transform, elevate: false);
+        foreach (var raised in tutorialElevated.ToList())
+            ElevateForTutorial(raised, elevate: false);
     }
 
     bool IsTutorialGeneratorAllowed() => tutorialStep is 1 or 2;
@@ -158,7 +158,8 @@ public partial class MergePopup
 
     void PointHandAt(Vector3 point) => tutorialArea.StartHandTapLoop(point);
 
-    void StartHandDrag(MergePos from, MergePos to) => tutorialArea.StartHandDragLoop(PointOf(from), PointOf(to));
+    void StartHandDrag(MergePos from, MergePos to) =>
+        tutorialArea.StartHandDragLoop(GetSlotView(from)!.Anchor, GetSlotView(to)!.Anchor);
 
     void ElevateSlots(bool elevate, params MergePos[] cells)
     {
@@ -171,17 +172,11 @@ public partial class MergePopup
 
     void ElevateForTutorial(Component element, bool elevate, bool interactable = false, int order = RaisedOrder)
     {
-        var part = element.gameObject;
-        if (!elevate && tutorialElevated.Remove(part, out var taken))
-            taken.ForEach(DestroyNow);
-        List<Component> added = [];
-        if (!elevate || !tutorialElevated.TryAdd(part, added))
-            return;
-        if (part.Get<Canvas>() == null)
-            added.Add(part.Add<Canvas>());
-        if (interactable && part.Get<UiRaycaster>() == null)
-            added.Insert(0, part.Add<UiRaycaster>());
-        MergeTutorialArea.SetSorting(part, order);
+        var part = element.transform;
+        if (elevate && tutorialElevated.Add(part))
+            BoardLessonArea.Raise(part, order, interactable);
+        else if (!elevate && tutorialElevated.Remove(part))
+            BoardLessonArea.Lower(part);
     }
 
     void SetDragLayerTutorialSorting(bool raise)

@@ -122,10 +122,10 @@ public class MergeProgressItem : Component
     public void Refresh(Sprite? iconSprite, Sprite? lockSprite, bool discovered)
     {
         icon.SetNative(iconSprite);
-        icon.Switch(discovered);
-        foundRing.Switch(discovered);
+        icon.Shown(discovered);
+        foundRing.Shown(discovered);
         lockImage.SetNative(lockSprite);
-        lockImage.Switch(!discovered);
+        lockImage.Shown(!discovered);
     }
 
     internal static MergeProgressItem Build(Component parent)

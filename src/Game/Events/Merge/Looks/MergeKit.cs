@@ -10,11 +10,6 @@ static class MergeKit
 
     internal static string Text(string key) => LocalizationHelper.GetString(key) ?? key;
 
-    internal static void Write(this Label label, string key) => RtlTextHelper.SetText(label, Text(key));
-
-    internal static void Write(this Label label, string format, params object?[] values) =>
-        RtlTextHelper.SetText(label, LocalizedStringFormatter.Format(format, values));
-
     internal static Material? Letters(string? colour, bool isThick) => MaterialCacheHelper.Get(SeasonFontMaterial.Name(colour, isThick));
 
     /// <summary>Without a picture the image is switched off.</summary>
@@ -30,8 +25,6 @@ static class MergeKit
         if (sprite != null)
             image.SetNativeSize();
     }
-
-    internal static void Switch(this Component part, bool isOn) => part.gameObject.SetActive(isOn);
 
     /// <summary>The round's countdown, or that it is over.</summary>
     internal static void ShowRound(this TimerHolder timer)

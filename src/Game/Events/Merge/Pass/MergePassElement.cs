@@ -43,7 +43,7 @@ public class MergePassElement : Component
         achievedShown = shownTier >= Tier && record.IsPassTierAchieved(Tier);
         SetGauge(achievedShown ? 1 : 0, popClaim);
         txtProgress.Text = achievedShown ? "1/1" : "0/1";
-        paidLock.Switch(!record.hasPaidPass);
+        paidLock.Shown(!record.hasPaidPass);
         return RefreshSlot(isPaid: false) | RefreshSlot(isPaid: true);
 
         bool RefreshSlot(bool isPaid) => GetSlot(isPaid).SetState(
@@ -80,7 +80,7 @@ public class MergePassElement : Component
             .Append(Tween.MoveAnchoredY(paidLock, lockOrigin.Y - LockDropDistance, LockDropDuration).Ease(Ease.InBack))
             .Join(Tween.Spin(paidLock, -60, LockDropDuration).Ease(Ease.InBack))
             .Join(Tween.Alpha(paidLock.Get<CanvasGroup>(), 0, LockDropDuration).Ease(Ease.InBack))
-            .OnComplete(() => paidLock.Switch(false));
+            .OnComplete(() => paidLock.Shown(false));
     }
 
     public void ResetLock()

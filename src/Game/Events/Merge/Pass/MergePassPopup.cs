@@ -137,7 +137,7 @@ public partial class MergePassPopup : BasePopupHandler
     void RefreshBuy()
     {
         var offer = MergeBundleOffer.GetPassOffer();
-        btnBuy.Switch(!Record.hasPaidPass);
+        btnBuy.Shown(!Record.hasPaidPass);
         btnBuy.Interactable = !Record.hasPaidPass && offer != null && (Manager.IsTimerRunning || Manager.IsExpiredWithRemaining);
         txtPrice.Text = offer?.Price ?? "";
         activatedRoot.SetActive(Record.hasPaidPass);

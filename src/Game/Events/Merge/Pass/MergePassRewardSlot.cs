@@ -35,8 +35,8 @@ public partial class MergePassRewardSlot : Component
         rewards = EventRewardChestPreview.ResolveRewards(source);
         seedSprite = theme.GetSprite(MergeConfig.A(1));
         contentRoot.transform.Scaled(1);
-        rewardSingle.Switch(rewards.Count == 1);
-        chest.Switch(rewards.Count > 1);
+        rewardSingle.Shown(rewards.Count == 1);
+        chest.Shown(rewards.Count > 1);
         chestGlow.SetActive(rewards.Count > 1);
         if (rewards.Count > 1)
             chest.TryShow(chestSprite);
@@ -123,7 +123,7 @@ public partial class MergePassRewardSlot : Component
     {
         Tweens.Kill(part);
         part.LocalScale = Vector3.One;
-        part.Switch(isShown);
+        part.Shown(isShown);
     }
 
     void ApplySeedIcon(RewardDrawer drawer, RewardInfo reward)

@@ -73,7 +73,7 @@ public partial class MergeCollectionPopup : BasePopupHandler
 
     static void SetRewardClaimed(RewardDrawer drawer, GameObject mark, bool claimed)
     {
-        drawer.Switch(!claimed);
+        drawer.Shown(!claimed);
         mark.SetActive(claimed);
     }
 

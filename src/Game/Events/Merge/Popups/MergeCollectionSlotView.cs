@@ -27,7 +27,7 @@ public class MergeCollectionSlotView : Component
     {
         var isClaimable = discovered && !coinClaimed;
         objectImage.SetNative(sprite);
-        objectImage.Switch(discovered && coinClaimed);
+        objectImage.Shown(discovered && coinClaimed);
         coinRoot.SetActive(isClaimable);
         redDot.SetActive(isClaimable);
         button.Interactable = isClaimable;

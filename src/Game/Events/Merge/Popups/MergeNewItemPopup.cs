@@ -33,7 +33,7 @@ public class MergeNewItemPopup : BasePopupHandler
             Manager.MarkOnce(ref Manager.UserData.newItemShown[index]);
         itemImage.SetNative(MergeTheme.Current.GetSprite(id));
         txtTitle.Write(isFinal ? "Congratulations!" : "You found a new item!");
-        txtDesc.Switch(isFinal);
+        txtDesc.Shown(isFinal);
         if (isFinal)
             rewardDrawer.DrawNewReward(MergeConfig.FinalRewardOf(id.kind), glow: true);
         objectRoot.LocalScale = Vector3.Zero;
@@ -82,10 +82,10 @@ public class MergeNewItemPopup : BasePopupHandler
                 return;
             }
             await Wait.Seconds(RewardDelay, Alive);
-            rewardRoot.Switch(true);
+            rewardRoot.Shown(true);
             await rewardRoot.PopIn(RewardAppearDuration).Await(Alive);
             await Wait.Seconds(ClaimDelay, Alive);
-            btnClaim.Switch(true);
+            btnClaim.Shown(true);
         }
         finally
         {
@@ -98,7 +98,7 @@ public class MergeNewItemPopup : BasePopupHandler
     void ShowTapToContinue()
     {
         canClose = true;
-        txtTapToContinue.Switch(true);
+        txtTapToContinue.Shown(true);
         Tween.Alpha(txtTapToContinue, 0, 1, .25f);
     }
 

@@ -25,7 +25,7 @@ public class MergeNoLeftPopup : BasePopupHandler
         txtBody.Write("Clear levels to earn {0}!", MergeKit.Seeds);
         seedImage.Scaled(SeedIconScale).SetNative(MergeSeasonInfo.SeedSprite);
         MergeSeasonAssets.ApplyImage(scenery, MergeTheme.Current.topBgImage);
-        bundleRoot.Switch(MergeBundleOffer.IsPurchasable);
+        bundleRoot.Shown(MergeBundleOffer.IsPurchasable);
         if (!bundleRoot.gameObject.ActiveSelf)
             return ZelqResult.Success;
         bundleBanner = MergeSeasonAssets.AttachTemplate(bundleRoot, BundleBannerName, null).Live()?.Get<MergeBundleBanner>();
@@ -37,7 +37,7 @@ public class MergeNoLeftPopup : BasePopupHandler
     {
         bundleBanner.Live()?.Release();
         Destroy(bundleBanner.Live()?.gameObject);
-        bundleRoot.Switch(false);
+        bundleRoot.Shown(false);
         return base.OnDidLeave();
     }
 

@@ -54,19 +54,10 @@ public class MergeStartPopup : BasePopupHandler
         popup.txtBody = start.Message.Label("", TextLook.Heading, 540).At(0, 34);
         popup.txtDesc = start.Message.Label("", TextLook.Body, 540, lines: 2).At(0, -28);
         start.Info().OnClick(popup.OnClickInfo);
-        start.Button.OnClick(popup.OnClickPlay);
+        start.Button.OnClick(popup.OnClickClose);
         start.TakeClose().OnClick(popup.OnClickClose);
         popup.lockedStateRoot = LockedStart.Build(start);
-        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
     });
-
-    void OnClickPlay()
-    {
-        if (isLocked)
-            lockedStateRoot.Shake();
-        else
-            OnClickClose();
-    }
 
     void OnClickInfo() => Scene.ShowPopup(nameof(MergeTutorialPopup));
 }

@@ -59,7 +59,7 @@ public class MergeUsePopup : BasePopupHandler
         var image = root.Picture("merge_c3").At(0, 116).Scaled(1.8f);
         if (isFinal)
             root.Picture("merge_crown").At(76, 188).Scaled(1.8f);
-        root.Switch(!isFinal);
+        root.Shown(!isFinal);
         return new()
         {
             root = root.gameObject,

@@ -1,3 +1,5 @@
+using static Orbolo.TokenRecords;
+
 namespace Orbolo.Merge;
 
 /// <summary>The record as it is stored and uploaded. The fields are its keys, in their order.</summary>
@@ -53,10 +55,6 @@ public sealed partial class MergeCompactData
             EncodeBoard(data.board, compact);
         return compact;
     }
-
-    public static int EncodeBoolArray(bool[]? entries) => entries?.Select(static (isSet, i) => Bit(1 << i, isSet)).Sum() ?? 0;
-
-    public static bool[] DecodeBoolArray(int mask, int length) => [.. Enumerable.Range(0, length).Select(i => (mask & 1 << i) != 0)];
 
     public MergeUserData ToUserData() => new()
     {

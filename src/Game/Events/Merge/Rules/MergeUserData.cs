@@ -29,14 +29,7 @@ public sealed class MergeUserData
     public int seed
     {
         get => Wallet.GetItemCount(MergeConfig.SeedItemId);
-        set
-        {
-            var change = value - seed;
-            if (change > 0)
-                Wallet.Gain(MergeConfig.SeedItemId, change);
-            else if (change < 0)
-                Wallet.Use(MergeConfig.SeedItemId, -change);
-        }
+        set => TokenRecords.SetWalletCount(MergeConfig.SeedItemId, value);
     }
 
     [JsonIgnore]

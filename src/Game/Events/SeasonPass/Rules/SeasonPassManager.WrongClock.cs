@@ -10,15 +10,16 @@ public partial class SeasonPassManager
 
     /// <summary>The season of this date, if it was the last to end.</summary>
     static EndedSeason? FindEndedByWrongClock() =>
-        JsonWrapper.Deserialize<EndedSeason>(Preferences.GetText(LastEndedKey)) is { } ended
-        && ended.Record.seasonNumber == GetCurrentSeasonNumber()
+        EventRecords.Find<EndedSeason>(LastEndedKey) is { } ended && ended.Record.seasonNumber == GetCurrentSeasonNumber()
             ? ended
             : null;
 
-    /// <summary>What it owes is kept apart, so its record counts as claimed.</summary>
+    /// <summary>
+    /// What it owes is kept apart, so its record counts as claimed. One in which nothing was earned or bought leaves the one before it.
+    /// </summary>
     void KeepEnded()
     {
-        if (!HasSeason)
+        if (!HasSeason || UserData.progress == 0 && !IsPremium)
             return;
         foreach (var tier in Table!.rewards)
         {

@@ -102,8 +102,11 @@ public partial class SeasonPassManager : BaseEventManager
     {
         if (IsAvailableDay && IsAvailableLevel && !UserData.HasData)
             ResetEvent(dataSync: true);
-        if (UserData.HasData && !IsTimerRunning)
-            ResetEvent(dataSync: true);
+        if (!UserData.HasData || IsTimerRunning)
+            return ZelqResult.Success;
+        if (!IsAvailableDay || UserData.seasonNumber != GetCurrentSeasonNumber())
+            return ResetEvent(dataSync: true);
+        StartTimer(); // a wrong clock has dropped it
         return ZelqResult.Success;
     }
 

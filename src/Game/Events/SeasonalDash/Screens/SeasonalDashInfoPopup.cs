@@ -17,7 +17,7 @@ public class SeasonalDashInfoPopup : SequentialTutorialPopup
             return this.CloseUnseen(); // the season has ended behind the invitation
         title.SetTitle(data.titleName);
         seasonIcon.Sprite = SeasonalDashKit.Find(data.SeasonalLevelDecoSprite + "1_3");
-        seasonText.Say(data.SeasonalTutorialDesc);
+        seasonText.Write(data.SeasonalTutorialDesc);
         return ZelqResult.Success;
     }
 

@@ -16,9 +16,6 @@ static class SeasonalDashKit
         return ribbon;
     }
 
-    /// <summary>Writes a text of the season in place of the template's.</summary>
-    internal static void Say(this Label label, string? key) => RtlTextHelper.SetText(label, LocalizationHelper.GetString(key ?? ""));
-
     internal static void DressTitle(this SeasonalDashData data, Image ribbon)
     {
         ribbon.Color = data.SeasonalTitleRibbonColor;

@@ -22,9 +22,8 @@ public class SeasonalDashNextRewardPopup : BasePopupHandler
             return Scene.CloseByNamePopup(nameof(SeasonalDashNextRewardPopup));
 
         data.DressTitle(ribbon);
-        desc.Say(data.SeasonalNextRewardPopupDesc);
-        RtlTextHelper.SetText(
-            rewardBubbleText, LocalizedStringFormatter.Format(keyInRewardBubble, LocalizationHelper.GetString(data.titleName)));
+        desc.Write(data.SeasonalNextRewardPopupDesc);
+        rewardBubbleText.Write(keyInRewardBubble, LocalizationHelper.GetString(data.titleName));
         eventTimer.SetTimer(TimerKeys.SeasonalDash);
         for (var box = 1; box <= shines.Length; box++)
         {

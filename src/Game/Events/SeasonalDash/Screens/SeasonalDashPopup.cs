@@ -26,8 +26,8 @@ public class SeasonalDashPopup : BasePopupHandler
         }
         base.OnWillEnter(param);
         isStart = asked.type == SeasonalDashPopupEnterType.START;
-        isLocked = isStart && !LiveOpsExposureHelper.IsAvailableLevel(SeasonalDash.UnlockLevel);
-        lockedStateRoot.gameObject.SetActive(isLocked);
+        isLocked = lockedStateRoot.Show(
+            isStart && !LiveOpsExposureHelper.IsAvailableLevel(SeasonalDash.UnlockLevel), SeasonalDash.UnlockLevel);
         timer.gameObject.SetActive(isStart);
         btnInfo.gameObject.SetActive(isStart);
         if (isStart)
@@ -53,10 +53,9 @@ public class SeasonalDashPopup : BasePopupHandler
         popup.desc1 = start.Panel.Label("", TextLook.Heading, 540).FromTop(0, 500);
         popup.desc2 = start.Message.FromTop(0, 570);
         popup.timer = start.Timer();
-        popup.btnPlay = start.Button.OnClick(popup.OnClickPlay);
+        popup.btnPlay = start.Button.OnClick(popup.OnClickCloseOrAdvance);
         popup.btnInfo = start.Info().OnClick(popup.ShowSeasonalTutorialPopup);
         popup.lockedStateRoot = LockedStart.Build(start);
-        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
         start.TakeClose().OnClick(popup.OnClickCloseOrAdvance);
     }, room: 30);
 
@@ -67,7 +66,6 @@ public class SeasonalDashPopup : BasePopupHandler
         if (isLocked)
         {
             SeasonalDash.EnsureTimerForLockedPreview();
-            RtlTextHelper.SetText(lockedStateRoot.lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(SeasonalDash.UnlockLevel));
         }
         else
         {
@@ -91,21 +89,12 @@ public class SeasonalDashPopup : BasePopupHandler
         bg.Sprite = picture;
         SeasonHelper.GetSeasonalData(seasonType)!.DressTitle(ribbon);
         btnPlay.UpdateText(isStart ? "Play" : "Continue");
-        RtlTextHelper.SetText(
-            desc1, LocalizedStringFormatter.Format(isStart ? "{0} is here!" : "{0} is over!", LocalizationHelper.GetString(title)));
-        desc2.Say(isStart ? startKey : "Thanks for dashing with us!\nSee you at the next event!");
+        desc1.Write(isStart ? "{0} is here!" : "{0} is over!", LocalizationHelper.GetString(title));
+        desc2.Write(isStart ? startKey : "Thanks for dashing with us!\nSee you at the next event!");
         return ZelqResult.Success;
     }
 
     void ShowSeasonalTutorialPopup() => Scene.ShowPopup(SeasonalDashKit.TutorialPopup);
-
-    void OnClickPlay()
-    {
-        if (isLocked)
-            lockedStateRoot.Shake();
-        else
-            OnClickCloseOrAdvance();
-    }
 
     void OnClickCloseOrAdvance()
     {

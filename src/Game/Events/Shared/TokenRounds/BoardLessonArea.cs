@@ -50,13 +50,19 @@ public class BoardLessonArea : Component
 
     public void AddTapListener(Action listener) => tapAnywhereBlocker.OnClick(listener);
 
-    /// <summary>Gives a part a canvas of its own, above the curtain.</summary>
-    public static void Raise(Component part, int order = RaisedOrder, bool interactable = false)
+    /// <summary>Draws a part by an order of its own.</summary>
+    public static void SetSorting(GameObject part, int order)
     {
-        var canvas = part.gameObject.GetOrAdd<Canvas>();
+        var canvas = part.GetOrAdd<Canvas>();
         canvas.OverridesSorting = true;
         canvas.SortingLayer = "Default";
         canvas.Order = order;
+    }
+
+    /// <summary>Gives a part a canvas of its own, above the curtain.</summary>
+    public static void Raise(Component part, int order = RaisedOrder, bool interactable = false)
+    {
+        SetSorting(part.gameObject, order);
         if (interactable)
             part.gameObject.GetOrAdd<UiRaycaster>();
     }

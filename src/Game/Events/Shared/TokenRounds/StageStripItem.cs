@@ -37,7 +37,7 @@ public abstract class StageStripItem : Component
     public void Refresh(int stageNumber, bool isCurrent, bool isClaimed)
     {
         this.stageNumber = stageNumber;
-        RtlTextHelper.SetText(txtStageNumber, LocalizedStringFormatter.Format(LabelFormat, stageNumber));
+        txtStageNumber.Write(LabelFormat, stageNumber);
         imgBgNormal.SetActive(!isCurrent && !IsGrand);
         imgBgCurrent.SetActive(isCurrent);
         imgBgGrand.SetActive(IsGrand);

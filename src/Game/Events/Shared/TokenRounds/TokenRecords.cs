@@ -4,13 +4,14 @@ namespace Orbolo;
 [NonTryCatchable]
 public static class TokenRecords
 {
-    public static void SetWalletCount(string itemId, int count)
+    /// <param name="where">What tokens are used for when there are fewer of them.</param>
+    public static void SetWalletCount(string itemId, int count, string? where = null)
     {
         var change = count - Wallet.GetItemCount(itemId);
         if (change > 0)
             Wallet.Gain(itemId, change);
         else if (change < 0)
-            Wallet.Use(itemId, -change);
+            Wallet.Use(itemId, -change, where);
     }
 
     public static int CountIn(IEnumerable<RewardInfo>? rewards, string itemId) =>

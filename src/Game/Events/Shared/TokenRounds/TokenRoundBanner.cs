@@ -37,12 +37,8 @@ public abstract class TokenRoundBanner : BaseOverlayPack
     public async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
         var count = Game.AddedTokenCount;
-        if (count < 1)
-            return ZelqResult.Success;
         Game.AddedTokenCount = 0;
-        if (!await FlyInGainAsync(collectEffectHandler, count, multiplier))
-            return ZelqResult.Success;
-        if (Game.Record.Tokens >= GuideTokenThreshold)
+        if (await FlyInGainAsync(collectEffectHandler, count, multiplier) && Game.Record.Tokens >= GuideTokenThreshold)
             useTokensBubble.Show(Game.Record.Tokens, 1.5f);
         return ZelqResult.Success;
     }
@@ -82,8 +78,6 @@ public abstract class TokenRoundBanner : BaseOverlayPack
             return;
         if (!Game.IsEventAvailable)
             lobby.RefreshMinigameRotation();
-        lobby.RefreshBottomMenuAlert();
-        if (closeResult is true)
-            lobby.ResolveAndOpenReadyPopupAsync().Forget();
+        lobby.AfterEventPopup(closeResult is true);
     }
 }

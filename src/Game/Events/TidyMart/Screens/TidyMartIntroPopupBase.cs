@@ -6,8 +6,6 @@ public abstract class TidyMartIntroPopupBase : BasePopupHandler
     [Bound] internal TimerHolder timer = null!;
     [Bound] internal LockedStart lockedStateRoot = null!;
 
-    bool isLocked;
-
     protected abstract string TitleKey { get; }
 
     protected abstract string BodyKey { get; }
@@ -20,8 +18,7 @@ public abstract class TidyMartIntroPopupBase : BasePopupHandler
     {
         base.OnWillEnter(param);
         timer.SetTimer(TimerKeys.TidyMart);
-        isLocked = lockedStateRoot.ShowFor(Manager);
-        if (isLocked || Manager.UserData.isIntroShown)
+        if (lockedStateRoot.ShowFor(Manager) || Manager.UserData.isIntroShown)
             return ZelqResult.Success;
         Manager.UserData.isIntroShown = true;
         return Manager.Save();
@@ -43,19 +40,12 @@ public abstract class TidyMartIntroPopupBase : BasePopupHandler
             start.Panel.Label(popup.BodyKey, TextLook.Body, 540, lines).FromTop(0, headingY + 30 + lines * 18);
             popup.timer = start.Timer();
             popup.lockedStateRoot = LockedStart.Build(start);
-            popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
             start.Button.OnClick(popup.OnClickPlay);
             start.Info().OnClick(popup.OnClickInfo);
             start.TakeClose().OnClick(popup.OnClickCloseBtn);
         }, room: (lines - 1) * 34);
 
-    void OnClickPlay()
-    {
-        if (isLocked)
-            lockedStateRoot.Shake();
-        else
-            Leave(byPlayButton: true);
-    }
+    void OnClickPlay() => Leave(byPlayButton: true);
 
     void OnClickCloseBtn() => Leave(byPlayButton: false);
 

@@ -45,12 +45,3 @@ public class TidyMartTutorialPopup : SimpleTutorialPopup
         new("mart_chest_grand", "Complete the stages and win amazing rewards!"),
     ]);
 }
-
-/// <summary>No flow opens it: the final reward comes in a gift box.</summary>
-public class TidyMartRewardPopup : GrandPrizePopup
-{
-    protected override string ShowSound => TidyMartPopup.StageClearSound;
-
-    [Template(nameof(TidyMartRewardPopup))]
-    static GameObject Build() => Build<TidyMartRewardPopup>();
-}

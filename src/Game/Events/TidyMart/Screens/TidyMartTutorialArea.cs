@@ -1,26 +1,15 @@
 namespace Orbolo.TidyMart;
 
 /// <summary>The lesson's curtain, with a hole over a shelf and a hand that shows a drag.</summary>
-public class TidyMartTutorialArea : BoardLessonArea
+public class TidyMartTutorialArea : HandLessonArea
 {
-    const float HandTravelDuration = .9f, HandHoldDuration = .45f, HandStartDelay = .15f, HandPressDuration = .12f;
-    const int HandSortingOrder = 30100;
     const string DimShader = "UI/TidyMartDimCutout", HoleMinId = "_HoleMin", HoleMaxId = "_HoleMax";
 
     static readonly Vector4 NoHole = new(2, 2, 0, 0);
 
-    [Bound] internal RectTransform handIcon = null!;
-
     Material? dimMatInstance;
-    Tween handTween;
     RectTransform? holeTarget;
     float holeLeftPad;
-
-    public override void Hide()
-    {
-        StopHand();
-        base.Hide();
-    }
 
     /// <summary>The hole follows its target, as when the window changes its size.</summary>
     /// <param name="leftPadLocal">Widens it to the left, in the target's units.</param>
@@ -38,31 +27,6 @@ public class TidyMartTutorialArea : BoardLessonArea
         dimMatInstance?.Set(HoleMinId, NoHole).Set(HoleMaxId, NoHole);
     }
 
-    /// <summary>The hand presses, drags, rests, and jumps back.</summary>
-    public void StartHandDragLoop(Transform start, Transform end)
-    {
-        StopHand();
-        handIcon.gameObject.SetActive(true);
-        EnsureHandOnTop();
-        handIcon.Scaled(1).Position = start.Position;
-        handTween = Tween.Sequence()
-            .Wait(HandStartDelay)
-            .Append(Tween.Scale(handIcon, .85f, HandPressDuration))
-            .Append(Tween.Value(0, 1, HandTravelDuration, Travel).Ease(Ease.InOutSine))
-            .Wait(HandHoldDuration)
-            .Call(() => handIcon.Scaled(1).Position = start.Position)
-            .Loops(-1)
-            .LinkTo(start);
-
-        void Travel(float way) => handIcon.Position = Vector3.Lerp(start.Position, end.Position, way);
-    }
-
-    public void StopHand()
-    {
-        handTween.Kill();
-        handIcon.gameObject.SetActive(false);
-    }
-
     internal static TidyMartTutorialArea Build(Component parent, KeyColour key)
     {
         var area = Build<TidyMartTutorialArea>(parent, key, messageY: 0);
@@ -76,9 +40,6 @@ public class TidyMartTutorialArea : BoardLessonArea
     protected override void OnLateUpdate() => CutHole();
 
     void EnsureDimMaterial() => dimOverlay.Material = dimMatInstance ??= new(DimShader, Shader.Get(DimShader));
-
-    /// <summary>It never takes the press of the drag that it shows.</summary>
-    void EnsureHandOnTop() => Raise(handIcon, HandSortingOrder, interactable: false);
 
     [NonTryCatchable]
     void CutHole()

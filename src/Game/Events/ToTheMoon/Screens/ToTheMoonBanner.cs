@@ -136,10 +136,6 @@ public class ToTheMoonBanner : BaseOverlayPack
             answer = await Scene.ShowAsync(nameof(ToTheMoonStartPopup));
         }
 
-        if (RewardLobby.Page.Live() is not { } lobby)
-            return;
-        lobby.RefreshBottomMenuAlert();
-        if (answer is true or ToTheMoonStartPopup.ReturnParam { didPressPlay: true })
-            lobby.ResolveAndOpenReadyPopupAsync().Forget();
+        RewardLobby.Page.Live()?.AfterEventPopup(answer is true or ToTheMoonStartPopup.ReturnParam { didPressPlay: true });
     }
 }

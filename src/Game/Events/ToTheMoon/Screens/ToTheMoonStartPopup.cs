@@ -19,14 +19,14 @@ public class ToTheMoonStartPopup : BasePopupHandler
 
     ReturnParam returnParam = new();
     CancellationTokenSource? cts;
-    bool isFromAuto, isLocked;
+    bool isFromAuto;
 
     static ToTheMoonManager Manager => ToTheMoonManager.Instance;
 
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        isLocked = lockedStateRoot.ShowFor(Manager);
+        var isLocked = lockedStateRoot.ShowFor(Manager);
         returnParam = new();
         isFromAuto = param is true;
         CtsHelper.ReAllocate(ref cts);
@@ -65,7 +65,6 @@ public class ToTheMoonStartPopup : BasePopupHandler
             popup.btnStart = start.Button.OnClick(popup.OnClickStartButton);
             popup.btnOk = start.Button.transform.Parent!.Button("OK", Tone.Green, 380, 104).OnClick(popup.OnClickClose).Off().gameObject;
             popup.lockedStateRoot = LockedStart.Build(start);
-            popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickStartButton);
             start.Info().OnClick(popup.OnClickTutorialPopup);
             start.TakeClose().OnClick(popup.OnClickCloseButton).OnClick(popup.OnClickClose);
         }, button: "Start");
@@ -107,9 +106,7 @@ public class ToTheMoonStartPopup : BasePopupHandler
 
     void OnClickStartButton()
     {
-        if (isLocked)
-            lockedStateRoot.Shake();
-        else if (!ToTheMoonManager.IsInEventPeriod())
+        if (!ToTheMoonManager.IsInEventPeriod())
         {
             OnClickCloseButton();
             OnClickClose();

@@ -1,7 +1,7 @@
 namespace Orbolo;
 
 /// <summary>The rewards of several floors in rows. The flows of the game show them through <see cref="CommonPopupParam"/>.</summary>
-public class WipeUpRewardPopup : BasePopupHandler
+public class WipeUpRewardPopup : RewardRowsPopup
 {
     public enum Kind { Completed = 0, Unclaimed = 1 }
 
@@ -10,23 +10,8 @@ public class WipeUpRewardPopup : BasePopupHandler
 
     const string CompletedHeadlineKey = "Congratulations!", CompletedDescKey = "You completed all the stages!";
     const string UnclaimedDescKey = "Here are your unclaimed rewards!", CommonTitleBannerName = "WipeUpTitle";
-    const int MaxRows = 5, FullSizeRowCount = 3;
-    const float CellPitch = 156, RowPitch = 170, CellScale = 1.3f;
 
     [Bound] internal Label completeDescText = null!, descText = null!;
-    [Bound] internal RectTransform rowContainer = null!;
-    [Bound] internal RectTransform[] rewardRows = null!;
-    [Bound] internal CustomButton btnClaim = null!;
-    [Bound] internal CoinStatusBarHandler coinStatusBar = null!;
-    [Bound] internal RewardAnimator rewardAnimator = null!;
-
-    readonly List<RewardDrawer> shownDrawers = [];
-
-    bool hasCoinReward, isClaiming;
-
-    public override bool HandleEscapeKey => false;
-
-    public override bool HandleClickOutside => false;
 
     public static RewardChestNewPopup.Param CommonPopupParam(IReadOnlyList<RewardInfo> rewards, Kind kind)
     {
@@ -40,23 +25,10 @@ public class WipeUpRewardPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not Param given)
-        {
-            DebugWrapper.LogError("WipeUpRewardPopup.OnWillEnter::invalid param");
-            Scene.CloseByNamePopup(nameof(WipeUpRewardPopup));
-            return ZelqResult.Failure;
-        }
+            return Refuse();
         ApplyTexts(given.Kind);
-        BuildRewards(given.Rewards);
-        hasCoinReward = given.Rewards.Any(reward => reward.ItemId == Common.ITEM_COIN);
-        coinStatusBar.gameObject.SetActive(false);
-        coinStatusBar.SetCoinText(given.CoinBeforeGrant < 0 ? Wallet.GetItemCount(Common.ITEM_COIN) : given.CoinBeforeGrant);
+        BuildRewards(given.Rewards, given.CoinBeforeGrant);
         return ZelqResult.Success;
-    }
-
-    public override ZelqResult OnWillLeave()
-    {
-        Tweens.TimeScale = 1;
-        return base.OnWillLeave();
     }
 
     static StringWrapper Text(string key) => new(key, isLocalized: false);
@@ -77,58 +49,13 @@ public class WipeUpRewardPopup : BasePopupHandler
         root.Wordmark(WipeUpStartPopup.Look.Title, KeyColour.Sky, width: 340).At(0, 470);
         popup.completeDescText = root.Words("", 48, KeyColour.Honey, 620).At(0, 380);
         popup.descText = root.Words("", 32, KeyColour.Navy, 620).At(0, 320);
-        popup.rowContainer = root.Rect("Rewards", 0, 0);
-        popup.rewardRows = [.. Enumerable.Range(1, MaxRows).Select(row => popup.rowContainer.Rect($"Row {row}", 0, 0))];
-        popup.btnClaim = root.ClaimButton().OnClick(popup.OnClickClaim);
-        popup.coinStatusBar = root.CoinCounter().OverPageCoins();
-        popup.rewardAnimator = root.RewardFlight();
+        popup.BuildRows(root, cellScale: 1.3f, columnGap: 20, rowGap: 30.77f);
     });
-
-    static int[] GetRowLayout(int count) => RewardRowLayout.Split(Math.Min(count, MaxRows * RewardRowLayout.MaxColumns));
 
     void ApplyTexts(Kind kind)
     {
         completeDescText.gameObject.SetActive(kind == Kind.Completed);
-        RtlTextHelper.SetText(completeDescText, LocalizationHelper.GetString(CompletedHeadlineKey));
-        RtlTextHelper.SetText(descText, LocalizationHelper.GetString(kind == Kind.Completed ? CompletedDescKey : UnclaimedDescKey));
-    }
-
-    void BuildRewards(IReadOnlyList<RewardInfo> rewards)
-    {
-        Queue<RewardInfo> waiting = new(rewards.OrderBy(reward => reward.ItemId, RewardDrawerHolder.RewardInfoComparer));
-        var layout = GetRowLayout(waiting.Count);
-        rowContainer.Scaled((float)FullSizeRowCount / Math.Max(layout.Length, FullSizeRowCount));
-        foreach (var (i, count) in layout.Index())
-        {
-            var row = rewardRows[i].At(0, ((layout.Length - 1) / 2f - i) * RowPitch);
-            row.Scaled(layout.Length == 1 ? WipeUpMotion.SingleRowScale : 1);
-            for (var column = 0; column < count; column++)
-            {
-                var cell = Templates.Get(RewardDrawer.PoolName)!.Create<RewardDrawer>(row);
-                cell.DrawNewReward(waiting.Dequeue(), glow: true);
-                cell.Scaled(CellScale).transform.LocalPosition = new((column - (count - 1) / 2f) * CellPitch, 0, 0);
-                shownDrawers.Add(cell);
-            }
-        }
-    }
-
-    void OnClickClaim()
-    {
-        if (isClaiming)
-            return;
-        isClaiming = true;
-        coinStatusBar.gameObject.SetActive(hasCoinReward);
-        HapticHelper.TryPlayHaptic(HapticType.Light);
-        btnClaim.Enabled = false;
-        PlayGainAnimationAsync().Forget();
-    }
-
-    [SkipExecTimeCheck]
-    async Task PlayGainAnimationAsync()
-    {
-        foreach (var cell in shownDrawers)
-            cell.transform.SetParent(rewardAnimator.RewardObjRoot, true);
-        await rewardAnimator.FlyHomeAsync(shownDrawers, btnClaim, coinStatusBar);
-        Scene.CloseByNamePopup(nameof(WipeUpRewardPopup));
+        completeDescText.Write(CompletedHeadlineKey);
+        descText.Write(kind == Kind.Completed ? CompletedDescKey : UnclaimedDescKey);
     }
 }

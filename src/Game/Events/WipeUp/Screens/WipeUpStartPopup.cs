@@ -15,8 +15,6 @@ public class WipeUpStartPopup : BasePopupHandler
     [Bound] internal Image seasonIllust = null!;
     [Bound] internal Label seasonDescText = null!;
 
-    bool isLocked;
-
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
@@ -25,9 +23,8 @@ public class WipeUpStartPopup : BasePopupHandler
         timer.SetTimer(TimerKeys.WipeUp);
         seasonIllust.Sprite = LoadImage(skin?.startPopupIllustPath, DefaultStartPopupIllustPath);
         var message = skin?.startPopupDescKey is { Length: > 0 } key ? key : DefaultDescKey;
-        RtlTextHelper.SetText(seasonDescText, LocalizationHelper.GetString(message));
-        isLocked = lockedStateRoot.ShowFor(manager);
-        if (isLocked || manager.UserData.introPopupShown)
+        seasonDescText.Write(message);
+        if (lockedStateRoot.ShowFor(manager) || manager.UserData.introPopupShown)
             return ZelqResult.Success;
         manager.UserData.introPopupShown = true;
         return manager.UserData.Save(dataSync: true);
@@ -42,20 +39,13 @@ public class WipeUpStartPopup : BasePopupHandler
         popup.seasonIllust = start.Hero;
         popup.seasonDescText = start.Message;
         popup.lockedStateRoot = LockedStart.Build(start);
-        popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickPlay);
         start.Button.OnClick(popup.OnClickPlay);
         start.Info().OnClick(popup.OnClickInfo);
     });
 
     void OnClickInfo() => Scene.ShowPopup(nameof(WipeUpTutorialPopup));
 
-    void OnClickPlay()
-    {
-        if (isLocked)
-            lockedStateRoot.Shake();
-        else
-            Scene.CloseByNamePopup(nameof(WipeUpStartPopup), true);
-    }
+    void OnClickPlay() => Scene.CloseByNamePopup(nameof(WipeUpStartPopup), true);
 }
 
 /// <summary>The rules.</summary>

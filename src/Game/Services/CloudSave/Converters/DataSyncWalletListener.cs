@@ -71,11 +71,11 @@ public sealed class DataSyncWalletListener : BubbleDataConverter
             Preferences.SetText(StoreConstants.FIRST_RICH_DATETIME_KEY, ticks);
         if (record.StringValue("first_buy_version") is { } version && !string.IsNullOrWhiteSpace(version))
             PlayerInfo.VersionAtFirstBuy = version;
+        // Time that was won or bought on this device isn't cut short.
         foreach (var (timer, field) in endlessBoosters)
-        {
-            if (record.LongValue(field) is { } end)
-                LocalTimerManager.SetTimer(timer, end.ToDateTime(DateTimeKind.Utc));
-        }
+            if (record.LongValue(field)?.ToDateTime(DateTimeKind.Utc) is { } end
+                && !(LocalTimerManager.IsRunning(timer) && LocalTimerManager.GetEndTime(timer) > end))
+                LocalTimerManager.SetTimer(timer, end);
         return result;
     }
 

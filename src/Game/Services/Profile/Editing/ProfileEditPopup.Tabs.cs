@@ -197,7 +197,7 @@ public partial class ProfileEditPopup
         string[] notices = [LockedNoticeKey, WaitingSeasonNoticeKey, NotEarnedNoticeKey, ""];
         emblemNoticeKey = emblemItems.Count > 0 ? "" : notices[(int)CollectionEmblem.SlotState(profile, isUnlocked, isSeasonOpen)];
         if (emblemNoticeKey.Length > 0)
-            RtlTextHelper.SetText(emblemNoticeText, LocalizationHelper.GetString(emblemNoticeKey));
+            emblemNoticeText.Write(emblemNoticeKey);
     }
 
     void AddEmblem(string emblemId, bool isLocked)

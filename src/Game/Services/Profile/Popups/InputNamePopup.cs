@@ -49,8 +49,7 @@ public class InputNamePopup : BasePopupHandler
         inputField.Text = param as string ?? "";
         RemainText.gameObject.SetActive(!isForce);
         if (!isForce)
-            RtlTextHelper.SetText(
-                RemainText, LocalizedStringFormatter.Format("Remaining name changes : {0}", Wallet.GetItemCount(ChangeNameItemId)));
+            RemainText.Write("Remaining name changes : {0}", Wallet.GetItemCount(ChangeNameItemId));
         OnInputFieldChanged(inputField.Text);
         return ZelqResult.Success;
     }

@@ -174,7 +174,7 @@ public partial class ProfilePopup : BasePopupHandler
         Write(levelCount, info.highestLevel);
         var caption = levelCount.Live()?.transform.Parent.Live()?.FindChild("Label").Live()?.Get<Label>();
         if (caption != null)
-            RtlTextHelper.SetText(caption, LocalizationHelper.GetString("Level"));
+            caption.Write("Level");
         if (teamIdText == null)
             return;
         teamIdText.gameObject.SetActive(!string.IsNullOrEmpty(info.teamId));

@@ -108,7 +108,7 @@ public class WeeklyDerbyClearBanner : CustomUIBehaviour
         var rank = Derby.MyLastRank;
         beforeClaim.SetActive(!_claimed);
         afterClaim.SetActive(_claimed);
-        congratsText.SetWords(CongratsKey, LocalizationUtility.GetOrdinalText(rank));
+        congratsText.Write(CongratsKey, LocalizationUtility.GetOrdinalText(rank));
         if (_claimed)
             return;
         rewardView.SetReward(rank, MyRewardInfos());

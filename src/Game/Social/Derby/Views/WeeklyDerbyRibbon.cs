@@ -19,7 +19,7 @@ public class WeeklyDerbyRibbon : CustomUIBehaviour
         timer.SetShown(hasWeek);
         if (hasWeek)
         {
-            descText.SetWords(state.IsEnded() ? DescEnded : DescInProgress);
+            descText.Write(state.IsEnded() ? DescEnded : DescInProgress);
             timer.ShowWeek(endTimeUtc, state.IsEnded());
         }
         PlaceDescription();

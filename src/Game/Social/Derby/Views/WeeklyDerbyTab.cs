@@ -110,7 +110,7 @@ public partial class WeeklyDerbyTab : CustomUIBehaviour, ILeaderboardItemClickLi
         panelException.SetActive(state == WeeklyDerbyState.NoSchedule);
         hero.SetActive(!panelBoard.ActiveSelf);
         _offlineMessageTMP.ExplainOffline();
-        lockedText.SetWords(UnlockTextKey, Derby.UnlockLevel);
+        lockedText.Write(UnlockTextKey, Derby.UnlockLevel);
         if (!_transitioning)
             ribbon.Apply(state, Derby.Current?.rankingData?.endTime);
         resultBottom.Apply(state);

@@ -45,7 +45,7 @@ public class LeagueJoinPopup : BasePopupHandler
         var isEnd = curState == State.End;
         joinDescriptionRoot.SetActive(!isEnd);
         endDescriptionRoot.SetActive(isEnd);
-        bottomButtonText.SetWords(isEnd ? "Continue" : "Enter");
+        bottomButtonText.Write(isEnd ? "Continue" : "Enter");
         infoButton.SetShown(!isEnd);
         quitButton.SetShown(isEnd);
         timerHolder.SetShown(endTime != DateTimeWrapper.MinValue);

@@ -112,7 +112,7 @@ public partial class LeaguePopup : BasePopupHandler
     ZelqResult DrawProgressUI()
     {
         Arrange(isEnd: false);
-        bottomButtonText.SetWords("Play");
+        bottomButtonText.Write("Play");
         return ZelqResult.Success;
     }
 
@@ -124,7 +124,7 @@ public partial class LeaguePopup : BasePopupHandler
         myRewardHolder.SetRewards(isConfirmable ? VantrelCommon.GetRewardInfos(leagueData.rankingDocument?.rewardInfo, rank) : [], rank);
         myRankText.Text = isConfirmable ? $"#{rank}" : "-";
         noRewardText.SetActive(isConfirmable && !myRewardHolder.IsActive);
-        bottomButtonText.SetWords(!isConfirmable ? "Continue" : myRewardHolder.IsActive ? "Claim" : "Close");
+        bottomButtonText.Write(!isConfirmable ? "Continue" : myRewardHolder.IsActive ? "Claim" : "Close");
         return ZelqResult.Success;
     }
 

@@ -16,11 +16,6 @@ partial class BaseRaceEnterPopup
 
     public void OnClickStart()
     {
-        if (isLocked)
-        {
-            LiveOpsExposureHelper.ShakeLockIcon(lockIcon.transform);
-            return;
-        }
         RaceHelper.PlayButtonSound();
         RaceHelper.ShowVantrelBannerGainAnim = false;
         if (!connecting && cts is not null)

@@ -9,17 +9,13 @@ public abstract partial class BaseRaceEnterPopup : BasePopupHandler
     [Bound] internal Label descriptionTMP = null!;
     [Bound] internal GameObject startButton = null!, continueButton = null!;
     [Bound(Optional = true)] internal Button? quitButton;
-    [Bound(Optional = true)] internal GameObject? lockedStateRoot;
-    [Bound(Optional = true)] internal Label? lockedLevelText;
-    [Bound] internal GameObject lockIcon = null!;
-    [Bound(Optional = true)] internal CustomButton? lockedClickArea;
+    [Bound] internal LockedStart lockedStateRoot = null!;
 
     VantrelEnterType vantrelEnterType;
 
     /// <summary>A request is on its way, and this popup holds the screen lock.</summary>
     bool connecting;
 
-    bool isLocked;
     [NotCopied] CancellationTokenSource? cts;
 
     protected abstract string PopupName { get; }
@@ -38,7 +34,6 @@ public abstract partial class BaseRaceEnterPopup : BasePopupHandler
     {
         base.OnCreate();
         quitButton.Live()?.Clicked.Add(OnClickQuit);
-        lockedClickArea.Live()?.Clicked.Add(OnClickStart);
     }
 
     public override ZelqResult OnWillEnter(object? param)
@@ -66,7 +61,7 @@ public abstract partial class BaseRaceEnterPopup : BasePopupHandler
     public ZelqResult SetData(VantrelRaceData? data)
     {
         timer.SetShown(false);
-        lockedStateRoot.Live()?.SetActive(false);
+        lockedStateRoot.Off();
         if (vantrelEnterType != VantrelEnterType.END_POPUP && data?.RankingDocument is { } ranking)
         {
             timer.SetShown(true);
@@ -125,38 +120,30 @@ public abstract partial class BaseRaceEnterPopup : BasePopupHandler
             popup.continueButton = start.Button.transform.Parent!.PlayButton("Continue").OnClick(popup.OnClickContinue).Off().gameObject;
             popup.quitButton = start.TakeClose();
             start.Info().OnClick(popup.OnClickTutorialPopup);
-            var (area, padlock, text) = start.LockedButton();
-            popup.lockedClickArea = area;
-            popup.lockedStateRoot = area.gameObject;
-            popup.lockIcon = padlock.gameObject;
-            popup.lockedLevelText = text;
+            popup.lockedStateRoot = start.LockedButton();
         }, button: "Start");
 
     ZelqResult ShowInvitation()
     {
         ShowOpen(StartDescription);
-        isLocked = !LiveOpsExposureHelper.IsAvailableLevel(RaceHelper.UnlockLevel);
-        lockedStateRoot.Live()?.SetActive(isLocked);
-        if (isLocked)
-            RtlTextHelper.SetText(lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(RaceHelper.UnlockLevel));
-        else
+        if (!lockedStateRoot.Show(!LiveOpsExposureHelper.IsAvailableLevel(RaceHelper.UnlockLevel), RaceHelper.UnlockLevel))
             RaceHelper.DismissOpenBadge();
         return ZelqResult.Success;
     }
 
     void ShowOpen(string description)
     {
-        descriptionTMP.SetWords(description);
+        descriptionTMP.Write(description);
         startButton.SetActive(true);
         continueButton.SetActive(false);
     }
 
     void ShowClose()
     {
-        descriptionTMP.SetWords(EndDescription);
+        descriptionTMP.Write(EndDescription);
         timer.SetFinishText("Finished");
         timer.EndTime();
-        lockedStateRoot.Live()?.SetActive(false);
+        lockedStateRoot.Off();
         startButton.SetActive(false);
         continueButton.SetActive(true);
     }

@@ -94,7 +94,7 @@ public abstract partial class BaseRaceSceneBanner : Component, IContestBanner
         if (IsLockedPreview)
         {
             lockedStateRoot.Live()?.SetActive(true);
-            lockedLevelText.Live()?.SetWords("Lv.{0}", RaceHelper.UnlockLevel);
+            lockedLevelText.Live()?.Write("Lv.{0}", RaceHelper.UnlockLevel);
             rankTMP.Text = "";
         }
         return true;

@@ -189,7 +189,7 @@ public abstract class BaseRacePopupBanner : Component
         HideAll();
         content.SetActive(true);
         raceStart.SetShown(true);
-        raceStart.textTMP.SetWords(text);
+        raceStart.textTMP.Write(text);
         return raceStart.ShowConnecting(isConnecting);
     }
 

@@ -108,7 +108,7 @@ public partial class SeasonalRushBanner : Component, IContestBanner
             gameObject.SetActive(false);
             return true;
         }
-        lockedLevelText.SetWords("Lv.{0}", VantrelRushHelper.UnlockLevel);
+        lockedLevelText.Write("Lv.{0}", VantrelRushHelper.UnlockLevel);
         ShowFace();
         return true;
     }

@@ -46,7 +46,7 @@ public class SeasonalRushPodiumHandler : Component
         Redraw(lowerItemDatas);
         ShowRankAnim(Alive).Forget();
         if (SeasonalRushThemeHandler.CurrentTheme is { } theme)
-            divideLineText.SetWords(divideLintStringKey, LocalizationHelper.GetString(theme.seasonSingularEventKey));
+            divideLineText.Write(divideLintStringKey, LocalizationHelper.GetString(theme.seasonSingularEventKey));
         return ZelqResult.Success;
     }
 

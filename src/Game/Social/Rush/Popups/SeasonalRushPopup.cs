@@ -23,14 +23,11 @@ public class SeasonalRushPopup : BasePopupHandler
 
     [Bound] internal VantrelTimer timer = null!;
     [Bound] internal CustomButton btnInfo = null!, btnPlay = null!, btnClose = null!;
-    [Bound] internal Label btnText = null!, lockedLevelText = null!;
+    [Bound] internal Label btnText = null!;
     [Bound] internal SeasonalRushRibbon rushRibbon = null!;
-    [Bound] internal GameObject lockedStateRoot = null!;
-    [Bound] internal Transform lockIcon = null!;
-    [Bound(Optional = true)] internal CustomButton? lockedClickArea;
+    [Bound] internal LockedStart lockedStateRoot = null!;
 
     State curState;
-    bool isLocked;
 
     public override ZelqResult OnWillEnter(object? param)
     {
@@ -45,10 +42,8 @@ public class SeasonalRushPopup : BasePopupHandler
         base.OnWillEnter(param);
         var (endTime, state, round) = (Param)param!;
         curState = state;
-        isLocked = state == State.Join && !LiveOpsExposureHelper.IsAvailableLevel(VantrelRushHelper.UnlockLevel);
-        lockedStateRoot.SetActive(isLocked);
-        if (isLocked)
-            RtlTextHelper.SetText(lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(VantrelRushHelper.UnlockLevel));
+        var unlockLevel = VantrelRushHelper.UnlockLevel;
+        var isLocked = lockedStateRoot.Show(state == State.Join && !LiveOpsExposureHelper.IsAvailableLevel(unlockLevel), unlockLevel);
 
         SetBg(theme);
         SetUIByState(theme);
@@ -64,8 +59,8 @@ public class SeasonalRushPopup : BasePopupHandler
     public override ZelqResult OnWillLeave()
     {
         base.OnWillLeave();
-        foreach (var button in (CustomButton?[])[btnInfo, btnPlay, btnClose, lockedClickArea])
-            button.Live()?.Clicked.Clear();
+        foreach (var button in (CustomButton[])[btnInfo, btnPlay, btnClose])
+            button.Clicked.Clear();
         return ZelqResult.Success;
     }
 
@@ -87,14 +82,14 @@ public class SeasonalRushPopup : BasePopupHandler
         var title = LocalizationHelper.GetString(theme.eventTitle);
         if (curState == State.Join)
         {
-            descTexts[0].SetWords(theme.eventStartDesc1, title);
-            descTexts[1].SetWords(theme.eventStartDesc2, theme.TokenName);
-            btnText.SetWords("Play");
+            descTexts[0].Write(theme.eventStartDesc1, title);
+            descTexts[1].Write(theme.eventStartDesc2, theme.TokenName);
+            btnText.Write("Play");
             return;
         }
-        descTexts[0].SetWords(theme.endEventTitle, title);
-        descTexts[1].SetWords(theme.endEventDesc);
-        btnText.SetWords("Close");
+        descTexts[0].Write(theme.endEventTitle, title);
+        descTexts[1].Write(theme.endEventDesc);
+        btnText.Write("Close");
     }
 
     void SetButtonFunc()
@@ -102,16 +97,13 @@ public class SeasonalRushPopup : BasePopupHandler
         btnPlay.OnClick(OnClickPlay);
         btnClose.OnClick(ClosePopup);
         btnInfo.OnClick(OnClickInfoBtn).SetShown(curState == State.Join);
-        lockedClickArea.Live()?.OnClick(OnClickPlay);
     }
 
     void OnClickInfoBtn() => Scene.ShowPopup(nameof(SeasonalRushTutorialPopup));
 
     void OnClickPlay()
     {
-        if (isLocked)
-            LiveOpsExposureHelper.ShakeLockIcon(lockIcon);
-        else if (curState == State.End)
+        if (curState == State.End)
             ClosePopup();
         else
             JoinAsync().Forget();
@@ -152,8 +144,7 @@ public class SeasonalRushPopup : BasePopupHandler
         popup.btnClose = start.TakeClose();
         popup.btnPlay = start.Button;
         popup.btnText = start.Button.GetInChildren<Label>(includeInactive: true)!;
-        (popup.lockedClickArea, popup.lockIcon, popup.lockedLevelText) = start.LockedButton();
-        popup.lockedStateRoot = popup.lockedClickArea.gameObject;
+        popup.lockedStateRoot = start.LockedButton();
     }, room: 20);
 }
 
@@ -182,9 +173,9 @@ public class SeasonalRushTutorialPopup : SequentialTutorialPopup
 
     void SetText(SeasonalRushThemeData theme)
     {
-        descTexts[0].SetWords(theme.tutorialPopupDesc1, theme.TokenName);
-        descTexts[1].SetWords(theme.tutorialPopupDesc2, theme.TokenName);
-        descTexts[2].SetWords(theme.tutorialPopupDesc3);
+        descTexts[0].Write(theme.tutorialPopupDesc1, theme.TokenName);
+        descTexts[1].Write(theme.tutorialPopupDesc2, theme.TokenName);
+        descTexts[2].Write(theme.tutorialPopupDesc3);
         foreach (var text in descTexts)
             text.Material = theme.Key.Letters;
     }

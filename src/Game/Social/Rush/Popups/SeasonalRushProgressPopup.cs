@@ -63,7 +63,7 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
             return Refuse("SeasonalRushProgressPopup.OnWillEnter::invalid param");
 
         rushData = data;
-        btnPlayText.SetWords("Play");
+        btnPlayText.Write("Play");
         if (!VantrelRushHelper.IsSeasonalRushEnterPopup)
         {
             VantrelRushHelper.IsSeasonalRushEnterPopup = true;
@@ -130,7 +130,7 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
     void ShowRanking()
     {
         if (!IsRunning)
-            btnPlayText.SetWords(IsOnPodium ? "Continue" : "Close");
+            btnPlayText.Write(IsOnPodium ? "Continue" : "Close");
         if (!IsRunning && IsOnPodium)
         {
             rankEffect.SetActive(true);
@@ -161,9 +161,9 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
         roundInfo.SetActive(true);
         descText.transform.Parent.SetShown(!IsRunning);
         if (!IsRunning)
-            descText.SetWords(IsOnPodium ? themeData.mainPopupFinishRewardTitle : themeData.mainPopupFinishNoRewardTitle);
+            descText.Write(IsOnPodium ? themeData.mainPopupFinishRewardTitle : themeData.mainPopupFinishNoRewardTitle);
         curRoundNum = VantrelRushHelper.CurrentSeasonalRushRoundCount;
-        roundNumText.SetWords(themeData.roundInfo, curRoundNum);
+        roundNumText.Write(themeData.roundInfo, curRoundNum);
         return ZelqResult.Success;
     }
 

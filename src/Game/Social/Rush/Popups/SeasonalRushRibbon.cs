@@ -25,7 +25,7 @@ public class SeasonalRushRibbon : Component
 
         themeData = theme;
         title.Get<TemplateText>().Live()?.SetKey(theme.eventTitle);
-        title.SetWords(theme.eventTitle);
+        title.Write(theme.eventTitle);
         if (isOnlyChangeColor)
         {
             Array.ForEach(images, image => image.Color = theme.ribbonColor);
@@ -45,7 +45,7 @@ public class SeasonalRushRibbon : Component
 
     public ZelqResult UpdateRoundNumber(string roundNum)
     {
-        roundText.Live()?.SetWords("Round {0}", roundNum);
+        roundText.Live()?.Write("Round {0}", roundNum);
         return ZelqResult.Success;
     }
 

@@ -59,8 +59,6 @@ public class TeamBattleBanner : BaseOverlayPack, IContestBanner
     public async Task<ZelqResult> ShowCollectEffect(int multiplier)
     {
         var points = EventDataHandler.AddedPoint;
-        if (points < 1)
-            return ZelqResult.Success;
         EventDataHandler.AddedPoint = 0;
         await FlyInGainAsync(collectEffect, points, multiplier);
         return ZelqResult.Success;
@@ -73,7 +71,7 @@ public class TeamBattleBanner : BaseOverlayPack, IContestBanner
         themeVisual.SetGrey(IsLockedPreview);
         themeVisual.SetRank(state == Participating || TeamBattleFsm.IsEnded(state) ? EventData.MyTeamInfo?.rank ?? NoRank : NoRank);
         TeamEventThemeResource.Apply(collectItemIcon, CurrentThemeConfig.currencySpritePath);
-        lockedLevelText.SetWords("Lv.{0}", UnlockLevel);
+        lockedLevelText.Write("Lv.{0}", UnlockLevel);
         openLabel.SetActive(state == EndedUnclaimed);
         if (TeamBattleFsm.IsRunning(state) && EventData.CurrentOngoingEventInfo is { } battle)
             timer.SetFinishTime(battle.endTime);

@@ -12,11 +12,12 @@ public sealed record TeamBattleInfoPopupParam(TeamBattleInfoPopupType Type, stri
 /// <summary>Announces a battle, or says what keeps the player from it.</summary>
 public class TeamBattleInfoPopup : BasePopupHandler
 {
-    [Bound] internal CustomButton mainBtn = null!, lockedClickArea = null!;
+    [Bound] internal CustomButton mainBtn = null!;
+    [Bound] internal LockedStart lockedStateRoot = null!;
     [Bound] internal TitleHolder title = null!;
     [Bound] internal VantrelTimer timer = null!;
-    [Bound] internal Transform imageRoot = null!, lockIcon = null!;
-    [Bound] internal Label mainBtnText = null!, lockedLevelText = null!, joinText = null!;
+    [Bound] internal Transform imageRoot = null!;
+    [Bound] internal Label mainBtnText = null!, joinText = null!;
 
     /// <summary>The alert and the warning: a heading over a sentence.</summary>
     [Bound] internal Label upperText = null!, lowerText = null!;
@@ -36,12 +37,9 @@ public class TeamBattleInfoPopup : BasePopupHandler
         imageInstance = InstantiateThemedChild("info_image", imageRoot, imageInstance);
         imageInstance.Live()?.transform.SetAsFirstSibling();
 
-        var isLocked = type == CanNotPlay && !CanPlayTeamBattleLevel();
-        lockedClickArea.SetShown(isLocked);
-        mainBtn.SetShown(!isLocked);
-        RtlTextHelper.SetText(lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(UnlockLevel));
+        var isLocked = lockedStateRoot.Show(type == CanNotPlay && !CanPlayTeamBattleLevel(), UnlockLevel);
         ShowTexts(message, isAlert: type == TeamBattleInfoPopupType.EventStart || isLocked && HasTeam());
-        mainBtnText.SetWords(type switch
+        mainBtnText.Write(type switch
         {
             CanNotPlay => "OK",
             NeedTeam => "Go to join",
@@ -62,8 +60,8 @@ public class TeamBattleInfoPopup : BasePopupHandler
         upperText.SetShown(hasHeading);
         lowerText.SetShown(hasHeading);
         RtlTextHelper.SetText(joinText, string.IsNullOrEmpty(message) ? LocalizationHelper.GetString(theme.joinText) : message);
-        upperText.SetWords(isAlert ? theme.startSubText : "Not enough members!");
-        lowerText.SetWords(isAlert ? theme.startText : theme.notEnoughMemberText);
+        upperText.Write(isAlert ? theme.startSubText : "Not enough members!");
+        lowerText.Write(isAlert ? theme.startText : theme.notEnoughMemberText);
     }
 
     void OnClickMain()
@@ -88,8 +86,6 @@ public class TeamBattleInfoPopup : BasePopupHandler
     }
 
     void OnClickInfo() => Scene.ShowPopup(TutorialPopupName);
-
-    void OnClickLocked() => LiveOpsExposureHelper.ShakeLockIcon(lockIcon);
 
     /// <summary>The last moment to join may have passed while it was open.</summary>
     bool TryCloseByJoinClosed()
@@ -121,8 +117,7 @@ public class TeamBattleInfoPopup : BasePopupHandler
         popup.lowerText = start.Panel.Label("", TextLook.Body with { Size = 26 }, 540, lines: 3).FromTop(0, 572);
         popup.mainBtn = start.Button.OnClick(popup.OnClickMain);
         popup.mainBtnText = start.Button.GetInChildren<Label>(includeInactive: true)!;
-        (popup.lockedClickArea, popup.lockIcon, popup.lockedLevelText) = start.LockedButton();
-        popup.lockedClickArea.OnClick(popup.OnClickLocked);
+        popup.lockedStateRoot = start.LockedButton();
         start.Info().OnClick(popup.OnClickInfo);
         start.TakeClose().OnClick(popup.OnClickQuit);
     }, button: "", room: 50);
@@ -160,7 +155,7 @@ public class LeaveTeamWarningPopup : BasePopupHandler
 
     public override ZelqResult OnWillEnter(object? param)
     {
-        warningText.SetWords("You won't be able to participate in the ongoing {0}!", LocalizationHelper.GetString(ThemeTitle));
+        warningText.Write("You won't be able to participate in the ongoing {0}!", LocalizationHelper.GetString(ThemeTitle));
         return base.OnWillEnter(param);
     }
 
@@ -193,7 +188,7 @@ public class TeamBattleTutorialPopup : SimpleTutorialPopup
         {
             root.SetActive(i < texts.Count);
             if (i < texts.Count)
-                stepTexts[i].SetWords(texts[i]);
+                stepTexts[i].Write(texts[i]);
         }
         if (texts.Count > stepRoots.Length)
             ZelqLogger.LogWarning($"TeamBattleTutorialPopup :: the theme has {texts.Count} texts, the popup {stepRoots.Length} steps");

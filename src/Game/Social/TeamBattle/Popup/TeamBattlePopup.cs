@@ -179,7 +179,7 @@ public partial class TeamBattlePopup : BasePopupHandler
         if (capturedServiceUnavailable && ServerUnavailableNotice.GetServiceUnavailableMessage() is { Length: > 0 } maintenance)
             RtlTextHelper.SetText(content.offlineDisconnectedText, maintenance);
         else
-            content.offlineDisconnectedText.SetWords("Please check your internet connection.");
+            content.offlineDisconnectedText.Write("Please check your internet connection.");
         content.offlineRoot.SetActive(true);
         content.offlineLoadingRoot.SetActive(loading);
         content.offlineDisconnectedRoot.SetActive(!loading);

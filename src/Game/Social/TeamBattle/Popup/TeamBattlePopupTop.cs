@@ -24,7 +24,7 @@ public class TeamBattlePopupTop : Component
         var rewards = prizes?.GetValueOrDefault(rank) ?? [];
         rankHolder.SetTabRank(rank, isTeamTab);
         unrankedRewardHolder.SetActive(rewards.Count == 0);
-        unrankedText.SetWords(isOver ? "No reward this time" : "Rank up to win rewards!");
+        unrankedText.Write(isOver ? "No reward this time" : "Rank up to win rewards!");
         rewardHolder.SetRewardInfo(isTeamTab ? rewards : null);
         DrawContributionReward(isTeamTab ? null : rewards.FirstOrDefault());
     }

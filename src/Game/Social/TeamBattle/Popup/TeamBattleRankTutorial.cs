@@ -67,7 +67,7 @@ public class TeamBattleRankTutorial : Component
         // As a tap would, so that the rank and the Claim button follow the tab.
         holder.SelectTab(TeamBattleTabNodeType.Team);
         holder.OnClickTabNode?.Invoke(TeamBattleTabNodeType.Team);
-        bubbleText.SetWords($"Win levels to collect {TeamBattleHelper.ThemeCurrencyName}\nand boost your team's rank!");
+        bubbleText.Write($"Win levels to collect {TeamBattleHelper.ThemeCurrencyName}\nand boost your team's rank!");
         tapToContinueText.At(0, 60, ChildAlign.LowerCentre);
         root.SetActive(true);
 
@@ -96,7 +96,7 @@ public class TeamBattleRankTutorial : Component
                 await Wait.Seconds(stepGapSeconds, cancellation);
             root.SetActive(true);
             RaiseBubble(true);
-            bubbleText.SetWords("Claim bonus rewards\nas you progress!");
+            bubbleText.Write("Claim bonus rewards\nas you progress!");
             tapToContinueText.SetShown(false);
             CloneToOverlay(titleHolder!);
             if (TeamBattleMilestoneListView.Load(cloneRoot).Live() is not { } view)

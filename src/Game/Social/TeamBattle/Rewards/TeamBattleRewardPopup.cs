@@ -22,7 +22,7 @@ public class TeamBattleRewardPopup : TeamBattleRewardPopupBase
             return Refuse();
         isTeamReward = rewards[0].from == RewardFrom.Team;
         titleInstance = TeamBattleHelper.InstantiateThemedChild(TitleResourceBaseName, titleRoot, titleInstance, wish.Theme);
-        titleInstance.Live()?.Get<TeamBattleRewardTitle>().Live()?.RewardDescText.SetWords(isTeamReward
+        titleInstance.Live()?.Get<TeamBattleRewardTitle>().Live()?.RewardDescText.Write(isTeamReward
             ? "Team Ranking Reward"
             : "Contribution Reward");
         teamBattleRewardHolder.SetRewardInfo(isTeamReward ? rewards : null);

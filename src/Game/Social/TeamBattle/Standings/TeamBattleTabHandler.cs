@@ -44,9 +44,9 @@ public class TeamBattleDivider : Component
     public void ApplyDivideSkin(bool banned)
     {
         if (banned)
-            text.SetWords("Cannot participate in the current {0}!", LocalizationHelper.GetString(TeamBattleHelper.ThemeTitle));
+            text.Write("Cannot participate in the current {0}!", LocalizationHelper.GetString(TeamBattleHelper.ThemeTitle));
         else
-            text.SetWords("Not getting rewards without contribution!");
+            text.Write("Not getting rewards without contribution!");
         text.Color = banned ? BannedDivideTextColor : ContributionDivideTextColor;
         image.Sprite = Sprites.Get(banned ? "teambattle_divider_pink" : "teambattle_divider_blue");
     }

@@ -143,7 +143,7 @@ public class BandChestBanner : Component, IContestBanner
             && LiveOpsExposureHelper.IsWithinLockedPreview(Manager.UnlockLevel);
         gameObject.SetActive(isOpen || IsLockedPreview);
         lockedStateRoot.SetActive(IsLockedPreview);
-        lockedLevelText.SetWords("Lv.{0}", Manager.UnlockLevel);
+        lockedLevelText.Write("Lv.{0}", Manager.UnlockLevel);
         UpdateProgress(notStable: state != BandChestManagerState.Stable);
         if (!isOpen)
         {

@@ -16,24 +16,17 @@ public class BandChestTutorialPopup : BasePopupHandler
         "<size=36><material=MikadoBold_Normal_Blue_Outline_Shadow_Thin><color=white>Team Chest starts!</material></color></size>"
         + "\nOpen the chests with your teammates!";
 
-    [Bound] internal CustomButton joinBtn = null!, lockedClickArea = null!;
+    [Bound] internal CustomButton joinBtn = null!;
+    [Bound] internal LockedStart lockedStateRoot = null!;
     [Bound] internal BandChestTimer timer = null!;
-    [Bound] internal Label lockedLevelText = null!, descriptionText = null!;
-    [Bound] internal Transform lockIcon = null!;
-
-    bool isLocked;
+    [Bound] internal Label descriptionText = null!;
 
     public override ZelqResult OnWillEnter(object? param)
     {
         var manager = BandChestManager.Instance;
-        isLocked = manager.managerState == BandChestManager.BandChestManagerState.LowLevel;
-        lockedClickArea.SetShown(isLocked);
-        joinBtn.SetShown(!isLocked);
-        if (isLocked)
-            RtlTextHelper.SetText(lockedLevelText, LiveOpsExposureHelper.GetUnlockAtLevelText(manager.UnlockLevel));
-        else
+        if (!lockedStateRoot.Show(manager.managerState == BandChestManager.BandChestManagerState.LowLevel, manager.UnlockLevel))
             manager.SetSeasonOpenBadgeAsViewed();
-        descriptionText.SetWords(TeamDBController.Instance.HasTeam() ? Opening : Invitation);
+        descriptionText.Write(TeamDBController.Instance.HasTeam() ? Opening : Invitation);
         timer.SetFinishTime(manager.State.ChestEndTime.ToDateTime());
         manager.NeedFirstShow = false;
         return base.OnWillEnter(param);
@@ -41,11 +34,6 @@ public class BandChestTutorialPopup : BasePopupHandler
 
     void OnClickJoin()
     {
-        if (isLocked)
-        {
-            LiveOpsExposureHelper.ShakeLockIcon(lockIcon);
-            return;
-        }
         QNSoundHelper.Play(BandChestLook.ClickSound);
         if (TeamDBController.Instance.HasTeam())
             Scene.CloseByNamePopup(nameof(BandChestTutorialPopup));
@@ -61,8 +49,7 @@ public class BandChestTutorialPopup : BasePopupHandler
         popup.descriptionText = start.Message;
         popup.timer = start.Timer().AsContestTimer<BandChestTimer>();
         popup.joinBtn = start.Button.OnClick(popup.OnClickJoin);
-        (popup.lockedClickArea, popup.lockIcon, popup.lockedLevelText) = start.LockedButton();
-        popup.lockedClickArea.OnClick(popup.OnClickJoin);
+        popup.lockedStateRoot = start.LockedButton();
         start.Info().OnClick(popup.OnClickBandChestInfo);
     }, button: "Join");
 }

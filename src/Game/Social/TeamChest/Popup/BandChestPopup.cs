@@ -144,7 +144,7 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
         var curtain = CurtainTextOf(progress, isRunning);
         rewardCurtain.SetActive(curtain is not null);
         if (curtain is not null)
-            rewardCurtainText.SetWords(curtain);
+            rewardCurtainText.Write(curtain);
         if (!isRunning && progress is { CanAccessPublicReward: true, Me.ContributedPointCount: 0 })
         {
             isOpenReward = false;

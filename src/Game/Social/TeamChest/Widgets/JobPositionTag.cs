@@ -10,7 +10,7 @@ public class JobPositionTag : Component
     {
         gameObject.SetActive(rank >= MemberRank.CoLeader);
         if (rank >= MemberRank.CoLeader)
-            label.SetWords($"{rank}");
+            label.Write($"{rank}");
         leaderBadge.SetShown(rank == MemberRank.Leader);
         return ZelqResult.Success;
     }

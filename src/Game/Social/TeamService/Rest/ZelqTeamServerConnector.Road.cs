@@ -15,12 +15,14 @@ static partial class ZelqTeamServerConnector
     static readonly string? ServerUrl = BandConfig.BandUrl;
     static readonly JsonSerializerSettings SerializerSettings = Json.Verbatim.Settings(new TeamMemberDeleteResponseConverter());
 
+    [NonTryCatchable]
     static async Task<DBResult> Send(
         string? accessToken, string apiUrl, object request, (string, DBErrorCode)[] known, [CallerMemberName] string operation = "") =>
         Logged(new DBResult((await Call<Response>(accessToken, apiUrl, request, known, operation)).error), operation);
 
     /// <param name="read">What the operation gives for the reply to a call that succeeded.</param>
     /// <param name="otherwise">What it gives for any other.</param>
+    [NonTryCatchable]
     static async Task<DBResult<TData>> Read<TReply, TData>(
         string? accessToken, string apiUrl, object request, (string, DBErrorCode)[] known, Func<TReply, TData> read,
         TData otherwise = default!, [CallerMemberName] string operation = "")

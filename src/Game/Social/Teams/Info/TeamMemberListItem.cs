@@ -101,7 +101,7 @@ public class JobPositionTag : Component
         gameObject.SetActive(rank >= MemberRank.CoLeader);
         if (rank < MemberRank.CoLeader)
             return ZelqResult.Success;
-        RtlTextHelper.SetText(label, LocalizationHelper.GetString(GetDisplayLabel(rank)));
+        label.Write(GetDisplayLabel(rank));
         leaderBadge.gameObject.SetActive(rank == MemberRank.Leader);
         return ZelqResult.Success;
     }

@@ -12,8 +12,7 @@ public class BlackFridaySalePopupHandler : BasePopupHandler
     {
         base.OnWillEnter(param);
         var lastDay = BlackFridayManager.GetEndDate().AddDays(-1);
-        RtlTextHelper.SetText(
-            desc, LocalizedStringFormatter.Format("SUPER discount in store\nuntil {0}/{1}/{2}", lastDay.Month, lastDay.Day, lastDay.Year));
+        desc.Write("SUPER discount in store\nuntil {0}/{1}/{2}", lastDay.Month, lastDay.Day, lastDay.Year);
         AnimateEnterPopup().Forget();
         return ZelqResult.Success;
     }

@@ -47,8 +47,7 @@ public partial class CoinDashQuestStep : CustomUIBehaviour
         this.isClaimed = isClaimed;
         card.Scaled(1);
         RectTf.SetHeight(Height);
-        RtlTextHelper.SetText(
-            descText, LocalizedStringFormatter.Format(RequiredWins == 1 ? "Win {0} level" : "Win {0} levels", RequiredWins));
+        descText.Write(RequiredWins == 1 ? "Win {0} level" : "Win {0} levels", RequiredWins);
         rewardText.Text = step.coinReward.ToString();
         ResetProgressBar(clearedCount);
         progressText.Text = $"{Math.Min(clearedCount, RequiredWins)} / {RequiredWins}";

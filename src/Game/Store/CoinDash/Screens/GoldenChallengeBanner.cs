@@ -20,7 +20,7 @@ public class GoldenChallengeBanner : BaseContinueBanner
             return ZelqResult.Success;
 
         RtlTextHelper.SetText(discountText, OfferValueBadge.PercentText(config.discountRate, "Off!"));
-        RtlTextHelper.SetText(earnUpToText, LocalizedStringFormatter.Format("Earn up to {0} Coins!", config.TotalCoins));
+        earnUpToText.Write("Earn up to {0} Coins!", config.TotalCoins);
         offer = OfferService.Instance.GetOfferByProductId(config.productId);
         if (offer is not null)
             btn.UpdateText(offer.Price, needLocalize: false);

@@ -77,8 +77,7 @@ public partial class LuckyDrawPopup
     {
         bingoScreen.gameObject.SetActive(true);
         bingoCurtain.SetActive(true);
-        RtlTextHelper.SetText(
-            bingoText, LocalizedStringFormatter.Format(bingos == 1 ? LuckyDrawTexts.BingoCountOne : LuckyDrawTexts.BingoCountMany, bingos));
+        bingoText.Write(bingos == 1 ? LuckyDrawTexts.BingoCountOne : LuckyDrawTexts.BingoCountMany, bingos);
         Announce(Sound.BingoEffect);
         _ = Tween.Alpha(bingoScreen, 0, 1, Fx.bingoFadeSeconds);
         await PlayFx(Fx.bingoText, bingoText.transform);

@@ -267,7 +267,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
     void RedrawAll()
     {
         season = Manager.VariantOf(season)!;
-        RtlTextHelper.SetText(titleSeasonText, LocalizationHelper.GetString(season.TitleKey));
+        titleSeasonText.Write(season.TitleKey);
         foreach (var (slot, tile) in slots.Index())
         {
             tile.SetRewards(Manager.TileRewards(season, slot));
@@ -279,8 +279,7 @@ public partial class LuckyDrawPopup : BasePopupHandler
         badge.Set(bingos, season.Bonuses);
         badge.SetRedDot(LuckyDrawManager.HasClaimableBonus(season, Board));
         InitBonuses(bingos);
-        RtlTextHelper.SetText(
-            footerText, LocalizationHelper.GetString(IsFirstPlayState ? LuckyDrawTexts.FreeGuide : LuckyDrawTexts.BottomGuide));
+        footerText.Write(IsFirstPlayState ? LuckyDrawTexts.FreeGuide : LuckyDrawTexts.BottomGuide);
         RedrawPlayButton();
         SortCanvasOrder();
     }

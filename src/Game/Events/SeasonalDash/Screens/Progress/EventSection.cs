@@ -13,7 +13,7 @@ public class EventSection : Component
         isCountBasedObj.SetActive(isCountBased && !isClear);
         level.gameObject.SetActive(!isCountBased && !isClear);
         levelCount.Text = valueText;
-        RtlTextHelper.SetText(level, LocalizedStringFormatter.Format("Lv.{0}", valueText));
+        level.Write("Lv.{0}", valueText);
         completeObj.SetActive(isClear);
         return ZelqResult.Success;
     }

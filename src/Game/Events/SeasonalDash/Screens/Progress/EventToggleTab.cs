@@ -45,6 +45,6 @@ public class EventToggleTab : Component
     protected override void OnCreate()
     {
         foreach (var label in btnText)
-            RtlTextHelper.SetText(label, LocalizedStringFormatter.Format("Stage {0}", index + 1));
+            label.Write("Stage {0}", index + 1);
     }
 }

@@ -27,7 +27,7 @@ public partial class SeasonalDashProgressPopupHandler
     {
         curResourceData.DressTitle(titleRibbon);
         descText.gameObject.SetActive(!SeasonalDash.IsAllReceived);
-        descText.Say(curResourceData.StartPopupDesc);
+        descText.Write(curResourceData.StartPopupDesc);
         descText.Color = curResourceData.ProgressDescColor;
         if (Assets.Load<Material>(curResourceData.DescFontMaterialKey!) is { } material)
             descText.Material = material;
@@ -104,7 +104,7 @@ public partial class SeasonalDashProgressPopupHandler
         completeObj.SetActive(isDone);
         inCompleteObj.SetActive(!isDone);
         tabParentObj.SetActive(!isDone);
-        recapText.Say(curResourceData.CompleteObjectDesc is { Length: > 0 } words ? words : "You've completed the seasonal object!");
+        recapText.Write(curResourceData.CompleteObjectDesc is { Length: > 0 } words ? words : "You've completed the seasonal object!");
     }
 
     void OpenTabs(int lastOpen)

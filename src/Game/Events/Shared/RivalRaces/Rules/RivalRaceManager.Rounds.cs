@@ -116,7 +116,7 @@ public abstract partial class RivalRaceManager
         OnJoining();
         Persist();
 
-        Register(key);
+        RegisterRound(key);
         LocalDummyRegistry.Join(key, now);
         Persist(dataSync: true);
         RefreshIfOnline();
@@ -129,7 +129,7 @@ public abstract partial class RivalRaceManager
         _userData.score = _userData.claimedStageMask = 0;
     }
 
-    protected override bool Register(string eventKey)
+    protected override bool RegisterRound(string eventKey)
     {
         if (!TryGetStoredRoundWindow(eventKey, out var start, out var end))
             return false;

@@ -7,14 +7,14 @@ namespace Orbolo;
 /// and an index keeps its pick when a pool grows, unless the newcomer wins it.
 /// </summary>
 [NonTryCatchable]
-public sealed class RivalRaceProfiles(
+public class RivalRaceProfiles(
     IReadOnlyList<string>? nicknames, int[]? normalFrames, int[]? premiumFrames, int[]? normalAvatars, int[]? premiumAvatars,
     float premiumRate, float goldenNameRate, int[]? nameDecos, float nameDecoRate) : IDummyProfileProvider
 {
     public const int Resolution = 1000, FirstPremiumAvatar = 14, FirstPremiumFrame = 9;
 
-    static readonly AvatarType[] ExcludedAvatars = [AvatarType.NONE, AvatarType.COUNT];
-    static readonly FrameType[] ExcludedFrames = [FrameType.NONE, FrameType.MINT, FrameType.GOLD, FrameType.COUNT];
+    protected static readonly AvatarType[] ExcludedAvatars = [AvatarType.NONE, AvatarType.COUNT];
+    protected static readonly FrameType[] ExcludedFrames = [FrameType.NONE, FrameType.MINT, FrameType.GOLD, FrameType.COUNT];
 
     readonly int _premiumSlots = Slots(premiumRate), _goldenSlots = Slots(goldenNameRate), _nameDecoSlots = Slots(nameDecoRate);
 
@@ -53,20 +53,28 @@ public sealed class RivalRaceProfiles(
 
     public static int[] ToIds<T>(T[] values) where T : struct, Enum => Array.ConvertAll(values, value => Convert.ToInt32(value));
 
-    public string GetNickname(int nicknameIdx) => NicknameCount == 0 ? "" : nicknames![Math.Clamp(nicknameIdx, 0, NicknameCount - 1)];
+    public virtual string GetNickname(int nicknameIdx) => NicknameCount == 0 ? "" : nicknames![Math.Clamp(nicknameIdx, 0, NicknameCount - 1)];
 
-    public int GetAvatarId(int avatarIdx) => Pick(avatarIdx, premiumAvatars, Fallback(normalAvatars));
+    public int GetAvatarId(int avatarIdx) => Pick(avatarIdx, premiumAvatars, normalAvatars);
 
-    public int GetFrameId(int frameIdx) => Pick(frameIdx, premiumFrames, Fallback(normalFrames));
+    public int GetFrameId(int frameIdx) => Pick(frameIdx, premiumFrames, normalFrames);
+
+    public int Pick(int idx, int[]? premium, int[]? normal)
+    {
+        idx = Math.Clamp(idx, 0, Resolution - 1);
+        return Select(idx, idx < _premiumSlots && premium is { Length: > 0 } ? premium : normal);
+    }
 
     public int GetGoldenName(int goldenIdx) => goldenIdx < _goldenSlots ? 1 : 0;
 
     public int GetNameDeco(int nameDecoIdx) =>
         nameDecoIdx < _nameDecoSlots && nameDecos is { Length: > 0 } ? Select(nameDecoIdx, nameDecos) : 0;
 
-    /// <summary>The heaviest of the pool for this index; of equal ones the smaller.</summary>
-    static int Select(int idx, int[] pool)
+    /// <summary>The heaviest of the pool for this index; of equal ones the smaller. 1 without a pool.</summary>
+    public static int Select(int idx, int[]? pool)
     {
+        if (pool is not { Length: > 0 })
+            return 1;
         var best = pool[0];
         foreach (var id in pool)
             if (Weight(idx, id) > Weight(idx, best) || Weight(idx, id) == Weight(idx, best) && id < best)
@@ -74,7 +82,7 @@ public sealed class RivalRaceProfiles(
         return best;
     }
 
-    static uint Weight(int idx, int profileId)
+    public static uint Weight(int idx, int profileId)
     {
         const uint basis = 2166136261, prime = 16777619;
         var weight = ((((uint)idx ^ basis) * prime) ^ (uint)profileId) * prime;
@@ -82,13 +90,5 @@ public sealed class RivalRaceProfiles(
         return weight ^ (weight >> 13);
     }
 
-    static int[] Fallback(int[]? ids) => ids is { Length: > 0 } ? ids : [1];
-
     static int Slots(float rate) => (int)MathF.Round(Math.Clamp(rate, 0, 1) * Resolution);
-
-    int Pick(int idx, int[]? premium, int[] normal)
-    {
-        idx = Math.Clamp(idx, 0, Resolution - 1);
-        return Select(idx, idx < _premiumSlots && premium is { Length: > 0 } ? premium : normal);
-    }
 }

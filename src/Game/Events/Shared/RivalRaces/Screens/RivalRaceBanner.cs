@@ -61,14 +61,6 @@ public abstract class RivalRaceBanner(RivalRaceSeasonStatus status, RivalRaceLoo
             fill(banner, view);
         });
 
-    /// <summary>A player who has let a round go by is shown the time of the next.</summary>
-    protected override void OnRoundTimerEnd()
-    {
-        if (!Manager.HasJoinedSeason)
-            Manager.CheckTimer();
-        Redraw();
-    }
-
     protected override void DrawOpen()
     {
         gameObject.SetActive(BannerModeResolver.Resolve(status) != BannerMode.Hidden);

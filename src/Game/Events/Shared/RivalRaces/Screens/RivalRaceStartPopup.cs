@@ -7,21 +7,13 @@ public abstract class RivalRaceStartPopup(RivalRaceManager manager) : BasePopupH
     [Bound] internal TimerHolder timerHolder = null!;
     [Bound] internal LockedStart lockedStateRoot = null!;
 
-    bool isLocked;
-
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
         return SetUI();
     }
 
-    public void OnClickJoin()
-    {
-        if (isLocked)
-            lockedStateRoot.Shake();
-        else
-            OpenMainAsync().Forget();
-    }
+    public void OnClickJoin() => OpenMainAsync().Forget();
 
     public void ShowTutorialPopup() => Scene.ShowPopup(manager.TutorialPopupName);
 
@@ -34,13 +26,12 @@ public abstract class RivalRaceStartPopup(RivalRaceManager manager) : BasePopupH
             start.Info().OnClick(popup.ShowTutorialPopup);
             start.Button.OnClick(popup.OnClickJoin);
             popup.lockedStateRoot = LockedStart.Build(start);
-            popup.lockedStateRoot.lockedClickArea.OnClick(popup.OnClickJoin);
         }, button: "Join");
 
     ZelqResult SetUI()
     {
         timerHolder.SetTimer(manager.TimerKey);
-        isLocked = lockedStateRoot.ShowFor(manager);
+        lockedStateRoot.ShowFor(manager);
         return ZelqResult.Success;
     }
 

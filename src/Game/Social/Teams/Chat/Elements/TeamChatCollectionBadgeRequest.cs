@@ -36,7 +36,7 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
         badgeIndex = message.itemIndex;
         badge.SetData(badgeIndex);
         DrawSenderName(senderNameText);
-        RtlTextHelper.SetText(requestMessageText, LocalizationHelper.GetString("is asking for a badge!"));
+        requestMessageText.Write("is asking for a badge!");
         sendButton.Live()?.gameObject.SetActive(!isMine && CollectionShare.GetSendBlock(message, badgeIndex) == CollectionSendBlock.None);
         expireTimer.Live()?.gameObject.SetActive(isMine);
         if (isMine)

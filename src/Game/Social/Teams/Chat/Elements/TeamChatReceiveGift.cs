@@ -30,7 +30,7 @@ public class TeamChatReceiveGift : ChatMessageElement
     protected override float SetDataImpl(ChatMessage message)
     {
         if (message.Reward is { Count: > 0 } reward)
-            RtlTextHelper.SetText(rewardText, LocalizedStringFormatter.Format(RewardFormat, reward.First().Value));
+            rewardText.Write(RewardFormat, reward.First().Value);
         senderNameText.Text = GetSenderName(message);
         claimed = !message.CanReceiveReward || message.IsMine();
         claimButton.gameObject.SetActive(!claimed);
