@@ -16,7 +16,7 @@ partial class Journey
     internal static string UsualLanguage { get; set; } = Environment.GetEnvironmentVariable("ORBOLO_LANGUAGE") ?? "en-US";
 
     /// <summary>An English text in the player's language; any other words as they are.</summary>
-    static string Translated(string words) => IsEnglish ? words : (textFit ??= new()).Translate(words);
+    protected static string Translated(string words) => IsEnglish ? words : (textFit ??= new()).Translate(words);
 
     static bool IsEnglish => DeviceInfo.Language == SystemLanguage.English;
 

@@ -7,6 +7,7 @@ sealed class Monkey(Options options) : Wanderer(options)
 
     static readonly (int Width, int Height)[] sizes = [(720, 1280), (1920, 1080), (1100, 1100), (720, 1600), (400, 600)];
     static readonly KeyCode[] keys = [KeyCode.Enter, KeyCode.Space, KeyCode.Backspace, KeyCode.Tab];
+    static readonly List<string> waysOut = ["Quit", "Give up", "Home", "Exit", "Leave"];
     static readonly string[] texts = ["Robin", "<b>{0}", "\"\\", "\u202eمرحبا", "😀", " "];
 
     /// <summary>What the log says when the server is lost between two questions.</summary>
@@ -156,6 +157,7 @@ sealed class Monkey(Options options) : Wanderer(options)
     void GoHome()
     {
         const int MostSteps = 120;
+        Frame(3); // his last click has still to arrive
         for (var step = 0; step < MostSteps; step++)
         {
             if (GameLoop.QuitRequested)
@@ -181,7 +183,7 @@ sealed class Monkey(Options options) : Wanderer(options)
         throw GiveUp("there is no way back to the lobby");
     }
 
-    static bool IsWayOut(string? word) => word is "Quit" or "Give up" or "Home" or "Exit" or "Leave";
+    static bool IsWayOut(string? word) => word is not null && waysOut.Exists(way => word == way || word == Translated(way));
 
     /// <summary>By a button that says so, or by any.</summary>
     void StepOut()

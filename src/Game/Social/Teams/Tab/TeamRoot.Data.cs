@@ -124,6 +124,8 @@ public partial class TeamRoot
         catch (TimeoutException exception)
         {
             ZelqLogger.Log($"TeamRoot.RefreshAsync :: {exception.Message}");
+            if (alive.IsCancellationRequested)
+                return false; // given up in the same frame, and disposed of
             attempt.Cancel();
         }
         return true;
