@@ -11,7 +11,7 @@ public partial class TextTableTests : GameTest
         .SelectMany(file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!)
         .ToDictionary();
 
-    [GeneratedRegex("""(?:LocalizationHelper\.GetString|LocalizedStringFormatter\.Format|(?<![.\w])GetText"""
+    [GeneratedRegex("""(?:LocalizationHelper\.GetString|LocalizedStringFormatter\.Format|\.Write|(?<![.\w])GetText"""
         + """|ToastPopup2?\.Instance[^;"]*\.Show|Common(?:One|Two)ButtonPopup\.Show)"""
         + """\((?<key>"(?:[^"\\]|\\.)*")(?:, (?<key>"(?:[^"\\]|\\.)*"))*""")]
     private static partial Regex Asked();

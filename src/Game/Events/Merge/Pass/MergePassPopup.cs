@@ -43,7 +43,7 @@ public partial class MergePassPopup : BasePopupHandler
         decoBack = MergeSeasonAssets.AttachTemplate(decoBackSlot, theme.passDecoBackTemplate, decoBack);
         shownTier = Math.Min(Record.passSeenTier, Record.highestATier);
         txtTitle.Write(theme.passName);
-        txtDesc.Write("Activate to unlock\n{0}!", "<color=#FCE024>" + MergeKit.Text(theme.passName));
+        txtDesc.Write("Activate to unlock\n{0}!", $"<color=#FCE024>{MergeKit.Text(theme.passName)}");
         timer.ShowRound();
         RefreshBuy();
         Engine.Canvas.UpdateAll();
