@@ -37,6 +37,8 @@ public class MergeStartPopup : BasePopupHandler
 
     public override void OnClickClose() => Scene.CloseByNamePopup(nameof(MergeStartPopup), !isLocked);
 
+    public void OnClickPlay() => OnClickClose();
+
     public override void OnClickOutside()
     {
         if (HandleClickOutside && CanEscape())
@@ -54,7 +56,7 @@ public class MergeStartPopup : BasePopupHandler
         popup.txtBody = start.Message.Label("", TextLook.Heading, 540).At(0, 34);
         popup.txtDesc = start.Message.Label("", TextLook.Body, 540, lines: 2).At(0, -28);
         start.Info().OnClick(popup.OnClickInfo);
-        start.Button.OnClick(popup.OnClickClose);
+        start.Button.OnClick(popup.OnClickPlay);
         start.TakeClose().OnClick(popup.OnClickClose);
         popup.lockedStateRoot = LockedStart.Build(start);
     });
