@@ -70,7 +70,7 @@ partial class Journey
     IEnumerable<Action> WaysOutOf(BasePopupHandler popup, int attempt)
     {
         // Closing the question whether to leave would only lead back.
-        if (popup.GetName() is { } name && (name.Contains("ExitConfirm") || name.Contains("QuitConfirm")))
+        if (popup.GetName() is { } name && (name.Contains("ExitConfirm") || name.Contains("QuitConfirm")) || OffersToQuit(popup))
             yield return () => Tap("Quit");
         if (popup is CollectionPackRewardPopup pack)
             yield return () => OpenPack(pack);
@@ -90,6 +90,9 @@ partial class Journey
             yield return () => TapAt(any);
         yield return () => TapAt(Screen.Size / 2);
     }
+
+    static bool OffersToQuit(BasePopupHandler popup) =>
+        popup is CommonTwoButtonPopup && popup.AllInChildren<Label>().Exists(static label => label.Text == Translated("Quit"));
 
     /// <summary>
     /// Its first button would only explain packs, and the right one comes late. Who has tapped it already sees the badges next.

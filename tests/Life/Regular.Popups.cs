@@ -72,7 +72,7 @@ partial class Regular
             GoOn(popup, controls);
     }
 
-    static bool IsQuit(Component control) => control.GetInChildren<Label>().Live()?.Text == "Quit";
+    static bool IsQuit(Component control) => control.GetInChildren<Label>().Live()?.Text == Translated("Quit");
 
     void LeaveLevel(List<Component> controls)
     {
