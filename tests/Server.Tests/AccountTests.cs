@@ -52,6 +52,28 @@ public class AccountTests : CoreTest
     }
 
     [Fact]
+    public async Task Nobody_sets_a_damaged_database_aside_while_a_server_runs_on_it()
+    {
+        var path = Path.Combine(UseFolder(), Database.FileName);
+        var player = NewPlayer();
+        using (new ServerCore(Settings)) // a sound one serves a command beside it
+            player.Do("/gifts/LoadItems");
+
+        Server.Db.Run($"PRAGMA wal_checkpoint(TRUNCATE)");
+        using (var file = File.OpenWrite(path))
+            file.Write(new byte[100]);
+        Assert.Contains("Restart the server", Assert.Throws<IOException>(() => new ServerCore(Settings)).Message);
+        Assert.False(File.Exists(path + ".damaged1"));
+
+        var next = Task.Run(() => new ServerCore(Settings), TestContext.Current.CancellationToken);
+        Thread.Sleep(300);
+        Server.Dispose();
+        (await next).Dispose();
+        Assert.Contains("damaged", Assert.Single(Logged));
+        Logged.Clear();
+    }
+
+    [Fact]
     public void One_damaged_page_costs_only_what_stood_on_it()
     {
         const int PageSize = 4096;

@@ -106,7 +106,7 @@ public sealed class Accounts(ServerCore server) : Service(server)
             """);
     }
 
-    /// <summary>Accounts whose passwords are lost. Their games bring the ids back, and their progress.</summary>
+    /// <summary>Accounts whose passwords were lost with a damaged database. Their games bring the ids back, and their progress.</summary>
     internal void ForgetLocked() => Db.Run($"DELETE FROM accounts WHERE id NOT IN (SELECT user FROM passwords)");
 
     void Add(string userId, string? device)

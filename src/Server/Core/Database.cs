@@ -9,10 +9,14 @@ namespace Orbolo.Server;
 public sealed partial class Database : IDisposable
 {
     readonly SqliteConnection connection;
+    readonly IDisposable? use;
     readonly Dictionary<string, SqliteCommand> prepared = [];
 
-    Database(string source) =>
+    Database(string source, IDisposable? use)
+    {
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
+        this.use = use;
+    }
 
     /// <summary>Answers how many rows it changed.</summary>
     public int Run(FormattableString sql) => Command(sql).ExecuteNonQuery();
@@ -41,6 +45,7 @@ public sealed partial class Database : IDisposable
             command.Dispose();
         prepared.Clear();
         connection.Dispose();
+        use?.Dispose();
     }
 
     /// <summary>Takes the right to write at once: an operator's command may be at the same file.</summary>

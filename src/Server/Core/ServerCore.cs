@@ -159,8 +159,8 @@ public sealed partial class ServerCore : IDisposable
         Db.Migrate(nameof(ServerCore), ["CREATE TABLE world (seed INTEGER NOT NULL)"]);
         foreach (var service in services)
             Db.Migrate(service.GetType().Name, service.Migrations);
-        if (Db.IsSalvaged)
-            Get<Accounts>().ForgetLocked();
+        Get<Accounts>().ForgetLocked();
+        Get<Teams>().AppointLeaders();
         Db.Run($"INSERT INTO world SELECT {Settings.Seed} WHERE NOT EXISTS (SELECT 1 FROM world)");
         return Db.Number($"SELECT seed FROM world");
     }
