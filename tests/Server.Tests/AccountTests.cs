@@ -127,7 +127,7 @@ public class AccountTests : CoreTest
         Restart(settings => settings with { FreeSpace = static _ => 65 << 20 });
         Server.Tick();
         Server.Tick();
-        Assert.Contains("Only 65 MB", Assert.Single(Logged));
+        Assert.Contains("65 MB", Assert.Single(Logged));
         Logged.Clear();
         AssertRefused(player.Post("/account/auth/CreateId"), "the server's disk is nearly full");
         Assert.False(Saves(player, "ReplaceDataIfNotEqual", "clientData", 1));

@@ -22,9 +22,15 @@ public sealed partial class ServerCore
     void WatchSpace()
     {
         Db.LimitGrowth(FreeSpace - Reserve);
-        if (!IsShortOfSpace || hasToldOfSpace)
-            return;
+        if (IsShortOfSpace)
+            TellOfSpace();
+    }
+
+    /// <summary>Once a run.</summary>
+    void TellOfSpace()
+    {
+        if (!hasToldOfSpace)
+            Settings.Log($"The disk of {Settings.Folder} is nearly full ({FreeSpace >> 20} MB are free). The server takes no new players.");
         hasToldOfSpace = true;
-        Settings.Log($"Only {FreeSpace >> 20} MB are free for {Settings.Folder}. Below {LeastFreeSpace >> 20} MB the server takes no new players.");
     }
 }

@@ -140,9 +140,10 @@ public sealed partial class ServerCore : IDisposable
         catch (Exception exception)
         {
             Db.RollBack();
-            if (Database.IsFull(exception))
-                throw new Refusal(NoSpace);
-            throw;
+            if (!Database.IsFull(exception))
+                throw;
+            TellOfSpace();
+            throw new Refusal(NoSpace);
         }
         finally
         {

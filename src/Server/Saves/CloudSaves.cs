@@ -93,7 +93,7 @@ public sealed class CloudSaves(ServerCore server) : Service(server)
     }
 
     (int Count, long Bytes) SizeOf(string userId) => Db.Rows(
-        $"SELECT count(*), total(octet_length(text)) FROM save_records WHERE user = {userId}", row => (row.Int(0), row.Long(1)))[0];
+        $"SELECT count(*), total(octet_length(key || text)) FROM save_records WHERE user = {userId}", row => (row.Int(0), row.Long(1)))[0];
 
     Owner? OwnerOf(string userId) =>
         Db.First($"SELECT device, written_at FROM saves WHERE user = {userId}", row => new Owner(row.Text(0), row.Date(1)));
