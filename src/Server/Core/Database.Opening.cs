@@ -60,7 +60,7 @@ public sealed partial class Database
         catch (IOException)
         {
             throw new IOException(
-                $"The server's database is damaged ({damage.Message}). Restart the server that runs on it, to save what can still be read.");
+                $"The server's database is damaged ({damage.Message}). Restart the server that runs on it, to save what can be read.");
         }
     }
 
