@@ -83,9 +83,8 @@ public static partial class SorvanicHelper
     /// <summary>The device has the server's copy now.</summary>
     internal static void NoteTakenCopy(string? stamp)
     {
-        var bought = BoughtMeanwhile.Read();
         NoteWholeCopy(stamp, UnsentChanges.Latest);
-        BoughtMeanwhile.Grant(bought);
+        PurchaseNotes.AddMissing();
     }
 
     /// <summary>Otherwise nothing of it is written.</summary>
