@@ -498,4 +498,33 @@ public class NewerCopyJourney : AccountJourney
         Sync(KeepServer);
         Assert.InRange(LocalTimerManager.GetInfiniteItemTimerMin(Booster), 50, 60);
     }
+
+    /// <summary>Its folder comes from a backup, or nothing could be written since.</summary>
+    [Theory]
+    [InlineData("closed at once")]
+    [InlineData("lost reply")]
+    [InlineData("no network")]
+    public void A_computer_that_was_set_back_sends_none_of_its_older_progress_unasked(string before)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        SignInFirst();
+        Upload();
+        if (before == "lost reply")
+            Server.LoseNextReply("/UpdateData");
+        Server.IsDown = before == "no network";
+        Gain(10);
+        if (before != "closed at once")
+            Seconds(3);
+        Quit();
+        var backup = CopyOf(Folder);
+
+        Server.IsDown = false;
+        StartUndisturbed();
+        Sync();
+        Gain(500);
+        Upload();
+        GoTo(backup);
+        Sync(KeepServer);
+        Assert.Equal(1210, Coins);
+    }
 }
