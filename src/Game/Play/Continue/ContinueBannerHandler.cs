@@ -7,7 +7,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
     const float SwipeSeconds = 5;
 
     /// <summary>The templates of the pages, in their order.</summary>
-    static readonly string[] pageTemplates = [nameof(DontGiveUpBanner), "PremiumPassBanner", "GoldenChallengeBanner",
+    static readonly string[] pageTemplates = [nameof(DontGiveUpBanner), nameof(PremiumPassBanner), nameof(GoldenChallengeBanner),
         nameof(WeekendSaleBanner)];
 
     [Bound] internal ScrollView scrollRect = null!;
