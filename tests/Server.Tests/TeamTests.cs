@@ -116,6 +116,21 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
+    public void Maintenance_also_ends_the_chats_that_are_open()
+    {
+        ann.Found("Foxes");
+        ann.Say("before the maintenance");
+
+        Operate("maintenance", "30");
+        Server.Tick();
+        Operate("maintenance", "off");
+
+        Assert.Empty(ann.Log());
+        ann.Connect();
+        Assert.Single(ann.Log());
+    }
+
+    [Fact]
     public void The_last_hundred_messages_are_kept_the_oldest_first()
     {
         ann.Found("Foxes");

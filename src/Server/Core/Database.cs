@@ -93,4 +93,17 @@ public readonly struct Row(SqliteDataReader reader)
     public DateTime? DateOrNull(int column) => IsNull(column) ? null : Date(column);
 
     public T Json<T>(int column) => Wire.Load<T>(Text(column));
+
+    /// <summary>A player's free data; none if today's server would refuse them, since rows may be older than its rules.</summary>
+    public JsonObject FreeData(int column)
+    {
+        try
+        {
+            return Wire.Read<JsonObject>(Text(column));
+        }
+        catch (Refusal)
+        {
+            return [];
+        }
+    }
 }

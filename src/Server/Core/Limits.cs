@@ -17,6 +17,10 @@ public static class Limits
     public const int FormFields = SaveRecords + 2;
 
     public const int JsonDepth = 32;
+
+    /// <summary>In characters, as JSON writes it.</summary>
+    public const int Number = 40;
+
     public const int DocumentKeys = 200;
     public const int Name = 30;
     public const int Chat = 500;
