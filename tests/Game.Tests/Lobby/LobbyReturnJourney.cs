@@ -93,7 +93,8 @@ public class LobbyReturnJourney : Journey
         {
             NoteAll(noted);
             Shoot(1);
-            NoteAll(noted);
+            if (trip < Trips - 1) // who shoots remembers the last level
+                NoteAll(noted);
             LoseLevel();
             Dismiss();
             counts.Add((
