@@ -4,7 +4,7 @@ namespace Orbolo;
 partial class PuzzleCtrl
 {
     /// <summary>Cells a second.</summary>
-    const float FlightSpeed = 35;
+    const float FlightSpeed = 43.75f;
 
     /// <summary>Counts paid items for the advertisers.</summary>
     const string UseItemCounter = "AEO_USE_ITEM";
@@ -138,7 +138,7 @@ partial class PuzzleCtrl
         {
             Vector3 from = moveShooter.transform.Position, to = board.ToWorld(waypoint);
             grid.TryDestroyFoggyBubbles(from, to, FlightSpeed);
-            yield return Tween.MoveLocal(moveShooter, waypoint, Vector3.Distance(from, to) / FlightSpeed * 0.8f).Ease(Ease.Linear);
+            yield return Tween.MoveLocal(moveShooter, waypoint, Vector3.Distance(from, to) / FlightSpeed).Ease(Ease.Linear);
             if (waypoints.Count > 1)
                 SoundWrapper.Play("bubble_bounce");
         }
