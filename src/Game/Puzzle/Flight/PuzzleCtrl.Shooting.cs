@@ -88,14 +88,19 @@ partial class PuzzleCtrl
 
     void SpendFire()
     {
-        if (!hasContinueFire)
+        if (IsFromContinue(hasContinueFire))
+        {
+            hasContinueFire = false;
+            ReportContinueItem("fire");
+        }
+        else
         {
             hasFireBubble = false;
-            return;
         }
-        hasContinueFire = false;
-        ReportContinueItem("fire");
     }
+
+    /// <summary>What a continue granted lies in the launcher. A ball that a button has armed goes before it.</summary>
+    bool IsFromContinue(bool hasGranted) => hasGranted && itemShooter == null;
 
     /// <summary>An item that a continue granted is logged again when it is shot.</summary>
     void ReportContinueItem(string item)
@@ -161,7 +166,7 @@ partial class PuzzleCtrl
         }
         shooterState = ShooterState.Park;
 
-        if (hasContinueBeam)
+        if (IsFromContinue(hasContinueBeam))
         {
             hasContinueBeam = false;
             ReportContinueItem("beam");
