@@ -139,6 +139,7 @@ public class TwoComputersJourney : AccountJourney
         Seconds(5);
         SignIn();
         WaitFor<SyncInProgressPopupHandler>();
+        PlayerInfo.LeagueTotalMedalCount++; // it can't be sent before he has chosen
         for (var i = 0; i < lostReplies; i++)
             Server.LoseNextReply("/documents/Read");
         Choose(KeepServer);
