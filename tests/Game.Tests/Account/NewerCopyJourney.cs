@@ -8,64 +8,6 @@ namespace Orbolo.Tests;
 /// <summary>One player, two computers and one server: none of his progress is lost on the way.</summary>
 public class NewerCopyJourney : AccountJourney
 {
-    string first = "", second = "";
-
-    /// <summary>Both computers hold the same copy, and the second one is on.</summary>
-    void BeginOnBoth(int level = 12, int coins = 700)
-    {
-        Begin(new() { Level = level, Coins = coins });
-        SignInFirst();
-        first = Folder;
-        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
-        SignIn();
-        Choose(KeepServer);
-        second = Folder;
-        Assert.Equal((level - 1, coins), (Level, Coins));
-    }
-
-    void GoTo(string computer)
-    {
-        Quit();
-        Folder = computer;
-        StartUndisturbed();
-    }
-
-    /// <summary>What the start asks stays open.</summary>
-    void StartUndisturbed()
-    {
-        Player = Player with { KeepsPopups = true };
-        Start();
-    }
-
-    /// <summary>The start's sync is over, whatever it did.</summary>
-    void Sync()
-    {
-        WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end", 90);
-        Seconds(1);
-        Dismiss();
-    }
-
-    /// <summary>The same, when both copies may hold something new.</summary>
-    void Sync(string choice)
-    {
-        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
-            "the sync doesn't end", 90);
-        if (!SorvanicHelper.IsSyncInitialized)
-            Choose(choice);
-        Sync();
-    }
-
-    void Upload() => Seconds(35);
-
-    static void Gain(int coins)
-    {
-        if (coins > 0)
-            Wallet.Gain("coin", coins, "journey");
-        else
-            Wallet.Use("coin", -coins, "journey");
-        Wallet.Save();
-    }
-
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

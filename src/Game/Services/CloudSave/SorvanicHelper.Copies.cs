@@ -83,10 +83,9 @@ public static partial class SorvanicHelper
     /// <summary>The device has the server's copy now.</summary>
     internal static void NoteTakenCopy(LoadDataIfNotEqualResult copy)
     {
-        var bought = BoughtMeanwhile.Read();
         SentRecords.Take(copy.serverData!);
         NoteWholeCopy(copy.lastUpdatedAt, UnsentChanges.Latest);
-        BoughtMeanwhile.Grant(bought);
+        PurchaseNotes.AddMissing();
     }
 
     /// <summary>Otherwise nothing of it is written.</summary>
