@@ -15,13 +15,13 @@ try
     GameLoop.Begin(new()
     {
         DataFolder = options.DataFolder,
+        IsOnlyCopy = true,
         Arguments = options.GameArguments,
         Link = options.Link,
 #if DEVELOPER
         IsDeveloperBuild = true,
 #endif
     });
-    using var onlyCopy = FolderLock.Take(Storage.DataFolder);
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
     if (Orbolo.Define.IsDeployBuild)

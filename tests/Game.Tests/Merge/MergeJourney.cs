@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Orbolo.Device.Purchasing;
 using Orbolo.Merge;
 using Orbolo.TidyMart;
 using static Orbolo.Merge.MergeConfig;
@@ -453,6 +454,24 @@ public class MergeJourney : Journey
         Kill();
         Assert.Null(Manager.SettleOnClose());
         Assert.Equal((coins + 4, 0, false), (Wallet.GetItemCount("coin"), Record.seed, Record.hasPaidPass));
+    }
+
+    [Fact]
+    public void What_arrives_after_its_round_was_settled_waits_for_the_next()
+    {
+        Begin(new() { Level = 90, Date = RoundDay });
+        Manager.CheatAddSeed(-Record.seed);
+        StandInShop.Outcome = ShopOutcome.DeliversAtNextStart;
+        Await(OfferService.Instance.PurchaseOffer(MergeBundleOffer.GetPassOffer()));
+        Await(OfferService.Instance.PurchaseOffer(MergeBundleOffer.GetOffer()));
+        Pass(days: 7);
+        BootEventInitializer.Run();
+        Assert.False(Record.HasData);
+        Restart();
+        Dismiss();
+        Pass(days: 7);
+        BootEventInitializer.Run();
+        Assert.Equal(("20270329", true, DailyBundleSeedCount + RoundStartSeedGrant), (Record.seasonKey, Record.hasPaidPass, Record.seed));
     }
 
     [Fact]

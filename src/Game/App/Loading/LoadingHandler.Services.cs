@@ -102,8 +102,6 @@ partial class LoadingHandler
                 LevelNavigatorController.Instance.UpdateLastCheckedLevelNumber();
             DataConflictResolver.SelectServer = false; // the lobby, which is still to come, begins with it
             AutoSyncRestoreComplete = AutoSyncHelper.Instance is not AutoSyncLogin { HasRestored: false };
-            if (AutoSyncRestoreComplete)
-                BoughtMeanwhile.Forget();
         }
         var mayUpload = PlayerInfo.HighestClearedLevelNumber > AutoUploadLevel;
         await AutoSyncHelper.StartSyncGameDataAsync(() => mayUpload);

@@ -7,8 +7,6 @@ public static class MergeBundleOffer
 
     public static bool IsPurchasable => GetOffer() != null;
 
-    public static bool IsSeasonOver => !MergeManager.Instance.IsOpenNow && !MergeUserData.Load().HasData;
-
     public static FinalOffer? GetOffer() => OfferOf(ProductId);
 
     public static FinalOffer? GetPassOffer() => OfferOf(PassProductId);
@@ -34,24 +32,6 @@ public static class MergeBundleOffer
     {
         if (!MergeManager.Instance.UserData.hasPaidPass)
             RewardManager.GiveRewardsIap(MergeManager.RewardSource, "event_merge_pass", new RewardInfo(MergeConfig.PassItemId, 1));
-    }
-
-    /// <summary>For a purchase that was finished in a later run.</summary>
-    public static void RecoverDailyBundle()
-    {
-        if (IsSeasonOver)
-            DebugWrapper.LogWarning("MergeBundleOffer.RecoverDailyBundle::season over, discarded/mergeDailyBundle");
-        else
-            GrantDailyBundle();
-    }
-
-    /// <inheritdoc cref="RecoverDailyBundle"/>
-    public static void RecoverPass()
-    {
-        if (IsSeasonOver)
-            DebugWrapper.LogWarning("MergeBundleOffer.RecoverPass::season over, discarded/mergepass");
-        else
-            GrantPass();
     }
 
     public static void ResetDailyPurchaseForNewRound()
