@@ -55,6 +55,31 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
+    public void Teams_that_lost_their_leaders_or_everybody_with_a_damaged_database_go_on()
+    {
+        UseFolder();
+        var dee = Chatter("Dee");
+        var (eve, fay, gil) = (Chatter("Eve"), Chatter("Fay"), Chatter("Gil"));
+        var foxes = dee.Found("Foxes");
+        Array.ForEach([eve, fay], member => member.Join(foxes));
+        dee.SetRank(fay.Id, "Co-Leader");
+        var owls = Chatter("Hal").Found("Owls", isClosed: true);
+        gil.Join(owls);
+        Server.Db.Run($"DELETE FROM team_members WHERE json ->> 'name' IN ('Dee', 'Hal')");
+        Restart();
+
+        Now = Now.AddHours(1);
+        Server.Tick();
+        Assert.Equal("Fay", Find(foxes).Leader.Name);
+        fay.Player.Do("/account/DeleteId");
+        Assert.Equal("Eve", Find(foxes).Leader.Name);
+        new TestChatter(Server, gil.Player, "Gil").Join(owls);
+        Assert.Equal("Gil", Find(owls).Leader.Name);
+
+        Team Find(string id) => Server.Transact(() => Server.Get<Teams>().Find(id))!;
+    }
+
+    [Fact]
     public void A_name_is_one_line_wherever_others_read_it()
     {
         const string name = "Ann\nAnn";
@@ -113,6 +138,21 @@ public class TeamTests : CoreTest
 
         Assert.Equal(["before the ban"], ann.Log().Select(message => (string)message["context"]!));
         Assert.Equal(["deleted_accounts|" + cyd.Id], Dump().Where(row => row.Contains(cyd.Id)));
+    }
+
+    [Fact]
+    public void Maintenance_also_ends_the_chats_that_are_open()
+    {
+        ann.Found("Foxes");
+        ann.Say("before the maintenance");
+
+        Operate("maintenance", "30");
+        Server.Tick();
+        Operate("maintenance", "off");
+
+        Assert.Empty(ann.Log());
+        ann.Connect();
+        Assert.Single(ann.Log());
     }
 
     [Fact]

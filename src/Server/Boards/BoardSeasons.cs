@@ -124,7 +124,7 @@ public sealed class BoardSeasons(ServerCore server) : Service(server)
         return [.. residents.Concat(players).OrderByDescending(entry => entry.Score).ThenBy(entry => entry.ScoredAt)];
     }
 
-    static Entry Read(Row row) => new(row.Text(0), row.Text(2), row.Text(3), row.Int(4), row.Date(5), row.Date(6), row.Json<JsonObject>(7));
+    static Entry Read(Row row) => new(row.Text(0), row.Text(2), row.Text(3), row.Int(4), row.Date(5), row.Date(6), row.FreeData(7));
 
     object? Show(Season season, Entry? entry)
     {

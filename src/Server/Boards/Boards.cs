@@ -88,7 +88,7 @@ public sealed class Boards(ServerCore server) : Service(server)
     Reply ListTeams(Call call)
     {
         var country = CountryOf(call.Body<ListQuery>().Country);
-        var data = Db.Rows($"SELECT team, data FROM board_teams", row => (row.Text(0), row.Json<JsonObject>(1))).ToDictionary();
+        var data = Db.Rows($"SELECT team, data FROM board_teams", row => (row.Text(0), row.FreeData(1))).ToDictionary();
         var teams = Teams.TeamOfEverybody();
         var ranked = Everybody().Concat(NotYetListed())
             .Select(player => (Player: player, Team: teams.GetValueOrDefault(player.UserId)))
@@ -129,7 +129,7 @@ public sealed class Boards(ServerCore server) : Service(server)
     ];
 
     static Player Read(Row row) =>
-        new(row.Text(0), row.Text(1), row.Int(2), row.Int(3), row.Text(4), row.IsNull(5) ? null : row.Json<JsonObject>(5));
+        new(row.Text(0), row.Text(1), row.Int(2), row.Int(3), row.Text(4), row.IsNull(5) ? null : row.FreeData(5));
 
     /// <summary>Who has uploaded nothing yet still counts for his team.</summary>
     IEnumerable<Player> NotYetListed() => Db

@@ -28,10 +28,11 @@ public abstract class SocketService(ServerCore server) : Service(server), ITicki
 
     public void Tick()
     {
+        var isInMaintenance = Server.Get<Maintenance>().Notice() is not null;
         foreach (var session in sessions.Values.ToArray())
         {
             var silence = (Now - session.LastPong).Duration();
-            if (silence > pingInterval + pingTimeout || session.IsOverrun)
+            if (isInMaintenance || silence > pingInterval + pingTimeout || session.IsOverrun)
                 End(session);
             else if (silence >= pingInterval && !session.OwesPong)
             {

@@ -31,7 +31,7 @@ public static class Wire
     {
         try
         {
-            CheckDepthAndTexts(json);
+            Check(json);
             return JsonSerializer.Deserialize<T>(json, options) ?? throw new Refusal(Call.InvalidInput);
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException or ArgumentException)
@@ -44,12 +44,17 @@ public static class Wire
     public static T Load<T>(string json) =>
         JsonSerializer.Deserialize<T>(json, options) ?? throw new JsonException($"This is no {typeof(T).Name}.");
 
-    /// <summary>A broken text inside free-form data would only throw when it is written again, to somebody else.</summary>
-    static void CheckDepthAndTexts(ReadOnlySpan<byte> json)
+    /// <summary>
+    /// Free-form data keep what the reader passes over here. A broken text would only throw when it is written again, to somebody else,
+    /// and for a number without end all games refuse the whole list in which it stands.
+    /// </summary>
+    static void Check(ReadOnlySpan<byte> json)
     {
         var reader = new Utf8JsonReader(json, new JsonReaderOptions { MaxDepth = Limits.JsonDepth });
         while (reader.Read())
             if (reader.TokenType is JsonTokenType.String or JsonTokenType.PropertyName)
                 reader.GetString();
+            else if (reader.TokenType is JsonTokenType.Number)
+                Refusal.Unless(reader.ValueSpan.Length <= Limits.Number, Call.InvalidInput);
     }
 }

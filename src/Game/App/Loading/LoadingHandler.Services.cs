@@ -101,8 +101,6 @@ partial class LoadingHandler
             await AutoSyncHelper.RestoreGameDataAsync();
             DataConflictResolver.SelectServer = false; // the lobby, which is still to come, begins with it
             AutoSyncRestoreComplete = AutoSyncHelper.Instance is not AutoSyncLogin { HasRestored: false };
-            if (AutoSyncRestoreComplete)
-                BoughtMeanwhile.Forget();
         }
         var mayUpload = PlayerInfo.HighestClearedLevelNumber > AutoUploadLevel;
         await AutoSyncHelper.StartSyncGameDataAsync(() => mayUpload);
