@@ -169,7 +169,7 @@ public class TwoComputersJourney : AccountJourney
         Await(VantrelLeagueHelper.SubmitAsync(5));
         LeagueCollectionManager.Instance.TryCollectAndReceiveRewards(5);
         Assert.Equal((6, 2), Track());
-        var save = SorvanicHelper.SerializeAllClientData()!;
+        var save = SorvanicHelper.SerializeAllClientData();
         if (season != "runs")
         {
             Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);

@@ -64,7 +64,7 @@ public partial class AlbumJourney
                 Assert.Equal(0, Await(CollectionReceive.ReceiveAsync()));
             }
         }
-        Assert.Equal(sent, Album.pendingReceives!.Count);
+        Assert.Equal(sent, Album.pendingReceives.Count);
 
         static string TransferFrom(TestChatter sender) =>
             $$"""{"senderId":"{{sender.Player.UserId}}","requestInfo":{"id":"S3","index":{{Guitar}}},"count":1}""";
