@@ -110,7 +110,11 @@ public class TeamJourney : TeamPlayerJourney
         OpenTab();
         Tap(Find<SoloTeamTopNodeHandler>().createButton);
         Tap("Name field");
-        Type("Classic ACE");
+        Type("AC");
+        Tap("Found");
+        See("A team's name needs at least 3 characters.");
+        Tap("Name field");
+        Type("E");
         Tap("Description field");
         Type("We play a little every evening, help each other with the hard levels and never miss a chest.");
         Tap("Required level up");
@@ -124,7 +128,7 @@ public class TeamJourney : TeamPlayerJourney
         Tap("Found");
         TakeName();
         Find<TeamChatUI>();
-        Assert.Equal((10, "Classic ACE", MemberRank.Leader), (Coins, Service.TeamData.Name, Service.MyData.Rank));
+        Assert.Equal((10, "ACE", MemberRank.Leader), (Coins, Service.TeamData.Name, Service.MyData.Rank));
 
         Tap("Team info");
         Tap(WaitFor<TeamInfoPopup>().editBtn);
