@@ -22,16 +22,6 @@ public abstract class TeamPlayerJourney : Journey
         Settle();
     }
 
-    /// <summary>If he is asked for one.</summary>
-    protected void TakeName(string name = "Mira")
-    {
-        Seconds(.5f);
-        if (Scene.CurrentPopup is not InputNamePopup)
-            return;
-        Type(name);
-        Tap("OK");
-    }
-
     /// <summary>He has joined the first team of the list, and stands in the lobby.</summary>
     protected void BeginInTeam(string date)
     {

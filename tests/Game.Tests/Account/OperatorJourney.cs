@@ -196,8 +196,7 @@ public class OperatorJourney : Journey
         WaitUntil(() => TrovaneHelper.IsServiceUnavailable, "the maintenance isn't noticed");
         Assert.False(TrovaneHelper.IsReady);
         Assert.True(CommonDBPrefs.IsReady);
-        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
-        Tap("Sign in with a game account");
+        SignIn();
         See("Mar 10, 12:30 PM");
         Pass(minutes: 31);
         Restart();

@@ -300,10 +300,7 @@ public class TwoComputersJourney : AccountJourney
         BeginOnAnotherDevice(new() { Level = 200 });
         Tap<SeasonalRushBanner>();
         Tap(WaitFor<SeasonalRushPopup>().btnPlay);
-        WaitFor<InputNamePopup>();
-        Tap<TextField>();
-        Type("Mira");
-        Tap("OK");
+        GiveName();
         Seconds(3);
         Dismiss();
         var joined = Round();
@@ -388,12 +385,7 @@ public class TwoComputersJourney : AccountJourney
         Seconds(1);
         Tap(Active<TeamListItem>()[place]);
         Tap(WaitFor<TeamInfoPopup>().joinBtn);
-        Seconds(.5f);
-        if (Scene.CurrentPopup is InputNamePopup)
-        {
-            Type("Mira");
-            Tap("OK");
-        }
+        TakeName();
         WaitUntil(() => Teams.Chats.Count > 0, "no talk comes");
         Tap(Find<LevelSceneMenu>().Home);
         Settle();

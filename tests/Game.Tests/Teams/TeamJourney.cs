@@ -150,9 +150,9 @@ public class TeamJourney : TeamPlayerJourney
         }
         Picture("team-requests");
         Tap("Team info");
-        var promoted = Choose("Make Co-leader");
+        var promoted = DoToMember("Make Co-leader");
         Assert.Equal(MemberRank.CoLeader, Service.FindMember(promoted)!.Value.Rank);
-        var kicked = Choose("Kick");
+        var kicked = DoToMember("Kick");
         Assert.Null(Service.FindMember(kicked));
         Assert.Contains(kicked, Service.TeamData.BlackList!);
     }
@@ -491,7 +491,7 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     /// <summary>Does it to a plain member, and answers his id.</summary>
-    string Choose(string action)
+    string DoToMember(string action)
     {
         WaitFor<TeamInfoPopup>();
         var row = Active<TeamMemberListItem>().First(row => row.MemberData.Rank == MemberRank.Member);
