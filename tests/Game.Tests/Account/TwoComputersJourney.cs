@@ -161,9 +161,7 @@ public class TwoComputersJourney : AccountJourney
     {
         Begin(new() { Level = 1001, KeepsPopups = true });
         Tap(DismissUntil<LeagueJoinPopup>().bottomButton);
-        WaitFor<InputNamePopup>();
-        Type("Mira");
-        Tap("OK");
+        GiveName();
         Seconds(4);
         Dismiss();
         Await(VantrelLeagueHelper.SubmitAsync(5));

@@ -107,10 +107,7 @@ public class TeamJourney : TeamPlayerJourney
     public void A_player_founds_a_team_and_leads_it()
     {
         Begin(new() { Level = 60, Coins = 60 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("AC");
+        FillTeamForm("AC");
         Tap("Found");
         See("A team's name needs at least 3 characters.");
         Tap("Name field");
@@ -285,10 +282,7 @@ public class TeamJourney : TeamPlayerJourney
     {
         const string Route = "/teams/create";
         Begin(new() { Level = 60, Coins = 60 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("Classic ACE");
+        FillTeamForm();
         if (trouble == "lost reply")
             Server.LoseNextReply(Route);
         if (trouble == "lost request")
@@ -354,13 +348,7 @@ public class TeamJourney : TeamPlayerJourney
     public void A_refusal_that_fails_keeps_the_request()
     {
         Begin(new() { Level = 60, Coins = 60 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("Night Shift");
-        Tap("Team type up");
-        Tap("Found");
-        TakeName();
+        FoundTeam(isClosed: true);
         Find<TeamChatUI>();
         var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
         bob.Join(Service.TeamData.UId);
@@ -384,13 +372,7 @@ public class TeamJourney : TeamPlayerJourney
     public void Of_two_games_on_one_server_one_accepts_the_other_into_its_closed_team_and_they_chat()
     {
         Begin(new() { Level = 21, Coins = 50 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("Night Shift");
-        Tap("Team type up");
-        Tap("Found");
-        TakeName("Bob");
+        FoundTeam(isClosed: true, "Bob");
         Find<TeamChatUI>();
         var leaders = Folder;
 
