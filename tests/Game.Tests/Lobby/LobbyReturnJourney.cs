@@ -47,6 +47,18 @@ public class LobbyReturnJourney : Journey
     }
 
     [Fact]
+    public void The_chest_of_a_level_that_was_left_and_resumed_opens_too()
+    {
+        Begin(new() { Level = 100 });
+        Shoot(1);
+        Kill();
+        Assert.True(Scene.IsInPlayScene);
+        WinAndGoOn();
+        DismissUntil<RewardChestNewPopup>();
+        See("Congratulations!");
+    }
+
+    [Fact]
     public void A_tap_plays_the_gains_twice_as_fast()
     {
         Begin(new() { Level = 61, HasServer = false });
