@@ -120,7 +120,9 @@ public static partial class SorvanicHelper
             : Refuse("Sorvanic :: Sync :: clientDatas is null !!");
     }
 
-    /// <summary>A copy that this device doesn't know may be newer. It can have lost the reply to the last write, and then knows it still.</summary>
+    /// <summary>
+    /// A copy that this device doesn't know may be newer. One that it has written itself it knows, also if the reply was lost.
+    /// </summary>
     static void LookAt(LoadDataIfNotEqualResult reply)
     {
         if (UnsentChanges.Any && reply.serverData is { } copy && SentRecords.MakeUp(copy))
