@@ -10,27 +10,40 @@ trap 'exit 143' TERM
 
 say() { echo "$1" >&2; }
 
-has_library() { ldconfig -p 2>/dev/null | grep -q "^\s*$1"; }
+# For whoever sits before a terminal; logs stay short.
+tell() { [ ! -t 2 ] || printf '\r\033[K%s' "$1" >&2; }
+
+# ldconfig lies where only root's PATH leads.
+has_library() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p 2>/dev/null | grep -q "^\s*$1"; }
+
+# has_file PATH...: one of them exists.
+has_file() {
+    local path
+    for path; do [ ! -e "$path" ] || return 0; done
+    return 1
+}
 
 # The package's number differs from one Debian to the next.
 newest_package() { apt-cache search --names-only "$1" | cut -d' ' -f1 | sort -V | tail -1; }
 
-# Prints a pattern for each Debian package that is missing.
+# missing_packages [FOLDER]: prints a line for each thing that isn't found: a pattern for its package on Debian, and its name.
+# Files are looked for below the folder.
 missing_packages() {
-    has_library libicuuc.so || echo '^libicu[0-9]+$'
-    has_library libssl.so.3 || echo '^libssl3(t64)?$'
-    has_library libstdc++.so.6 || echo '^libstdc\+\+6$'
-    [ -e /etc/ssl/certs/ca-certificates.crt ] || echo '^ca-certificates$'
-    has_library libEGL.so.1 || echo '^libegl1$'
-    has_library libGL.so.1 || echo '^libgl1$'
-    compgen -G '/usr/lib/*/dri/*_dri.so' >/dev/null || echo '^libgl1-mesa-dri$'
+    has_library libicuuc.so || echo '^libicu[0-9]+$ ICU'
+    has_library libssl.so.3 || echo '^libssl3(t64)?$ OpenSSL 3'
+    has_library libstdc++.so.6 || echo '^libstdc\+\+6$ libstdc++'
+    has_file "${1:-}"/etc/{ssl/certs/ca-certificates.crt,ssl/certs/ca-bundle.crt,ssl/ca-bundle.pem,ssl/cert.pem,pki/tls/certs/ca-bundle.crt} ||
+        echo "^ca-certificates$ the web's certificates"
+    has_library libEGL.so.1 || echo '^libegl1$ EGL'
+    has_library libGL.so.1 || echo '^libgl1$ OpenGL'
+    has_file "${1:-}"/usr/{lib/*,lib64,lib}/dri/*_dri.so || echo "^libgl1-mesa-dri$ Mesa's drivers"
     if [ -n "${DISPLAY:-}" ]; then
-        has_library libX11.so.6 || echo '^libx11-6$'
-        has_library libXext.so.6 || echo '^libxext6$'
-        has_library libXcursor.so.1 || echo '^libxcursor1$'
-        has_library libXi.so.6 || echo '^libxi6$'
-        has_library libXrandr.so.2 || echo '^libxrandr2$'
-        has_library libpulse.so.0 || has_library libasound.so.2 || echo '^libasound2(t64)?$'
+        has_library libX11.so.6 || echo '^libx11-6$ libX11'
+        has_library libXext.so.6 || echo '^libxext6$ libXext'
+        has_library libXcursor.so.1 || echo '^libxcursor1$ libXcursor'
+        has_library libXi.so.6 || echo '^libxi6$ libXi'
+        has_library libXrandr.so.2 || echo '^libxrandr2$ libXrandr'
+        has_library libpulse.so.0 || has_library libasound.so.2 || echo '^libasound2(t64)?$ ALSA'
     fi
 }
 
@@ -38,26 +51,28 @@ need_dotnet() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
 }
 
+# What isn't found keeps nobody from playing: the game says itself what it really lacks.
 prepare() {
     need_dotnet
     [ "$(uname)" = Linux ] || return 0
 
-    local patterns names=() pattern
-    patterns=$(missing_packages)
-    [ -n "$patterns" ] || return 0
-    if ! command -v apt-get >/dev/null; then
-        echo "These libraries are missing (names of Debian packages):" $patterns >&2
-        exit 1
+    local missing names pattern packages=() is_root=false
+    missing=$(missing_packages)
+    [ -n "$missing" ] || return 0
+    names=$(cut -d' ' -f2- <<<"$missing" | paste -sd, - | sed 's/,/, /g')
+    [ "$(id -u)" != 0 ] || is_root=true
+    if command -v apt-get >/dev/null; then
+        if $is_root; then apt-get update -qq >&2; fi
+        for pattern in $(cut -d' ' -f1 <<<"$missing"); do packages+=($(newest_package "$pattern")); done
     fi
-    if [ "$(id -u)" = 0 ]; then apt-get update -qq >&2 || exit; fi
-    for pattern in $patterns; do names+=("$(newest_package "$pattern")"); done
-    if [ "$(id -u)" = 0 ]; then
-        echo "Installing ${names[*]}" >&2
-        DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends "${names[@]}" >/dev/null || exit
+    if [ ${#packages[@]} = 0 ]; then
+        say "The system seems to lack $names."
+    elif $is_root; then
+        say "Installing ${packages[*]}"
+        DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends "${packages[@]}" >/dev/null ||
+            say "The system still seems to lack $names."
     else
-        echo "The system lacks some packages. Install them with:" >&2
-        echo "  sudo apt-get install ${names[*]}" >&2
-        exit 1
+        say "The system seems to lack $names. To install that: sudo apt-get install ${packages[*]}"
     fi
 }
 

@@ -25,6 +25,7 @@ static class ServeProgram
             {
                 Folder = ServerSettings.FolderIn(line.Option("--data") ?? PlayersDataFolder()),
                 ContentFolder = line.Option("--content") ?? throw new Refusal("--content is missing; ./serve sets it."),
+                Log = static text => Console.Error.WriteLine($"{DateTime.UtcNow:u} {text}"),
             };
             return line.HasWords ? Operate(line, settings) : Serve(line, settings);
         }

@@ -32,6 +32,9 @@ static class GameProcess
         start.RedirectStandardError = true;
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        // Nobody would close its messages.
+        start.Environment.Remove("DISPLAY");
+        start.Environment.Remove("WAYLAND_DISPLAY");
         return start;
     }
 

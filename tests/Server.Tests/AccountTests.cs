@@ -52,6 +52,28 @@ public class AccountTests : CoreTest
     }
 
     [Fact]
+    public async Task Nobody_sets_a_damaged_database_aside_while_a_server_runs_on_it()
+    {
+        var path = Path.Combine(UseFolder(), Database.FileName);
+        var player = NewPlayer();
+        using (new ServerCore(Settings)) // a sound one serves a command beside it
+            player.Do("/gifts/LoadItems");
+
+        Server.Db.Run($"PRAGMA wal_checkpoint(TRUNCATE)");
+        using (var file = File.OpenWrite(path))
+            file.Write(new byte[100]);
+        Assert.Contains("Restart the server", Assert.Throws<IOException>(() => new ServerCore(Settings)).Message);
+        Assert.False(File.Exists(path + ".damaged1"));
+
+        var next = Task.Run(() => new ServerCore(Settings), TestContext.Current.CancellationToken);
+        Thread.Sleep(300);
+        Server.Dispose();
+        (await next).Dispose();
+        Assert.Contains("damaged", Assert.Single(Logged));
+        Logged.Clear();
+    }
+
+    [Fact]
     public void One_damaged_page_costs_only_what_stood_on_it()
     {
         const int PageSize = 4096;
@@ -94,15 +116,31 @@ public class AccountTests : CoreTest
     }
 
     [Fact]
-    public void A_full_disk_takes_no_new_account_and_no_whole_copy_but_goes_on_with_what_it_has()
+    public void A_full_disk_takes_no_new_account_and_no_large_copy_and_keeps_its_last_room_for_log_ins()
     {
         UseFolder();
         var player = NewPlayer();
-        player.PostForm("/saves/ReplaceDataIfNotEqual", ("deviceId", "d"), ("clientData[a]", "1"));
-        Restart(settings => settings with { FreeSpace = static _ => 1 << 20 });
+        var strangers = Enumerable.Range(0, 30).Select(_ => NewPlayer()).ToList();
+        strangers.ForEach(stranger => Assert.True(Saves(stranger, "ReplaceDataIfNotEqual", "clientData", 1)));
+        Assert.True(Saves(player, "ReplaceDataIfNotEqual", "clientData", 100_000));
+
+        Restart(settings => settings with { FreeSpace = static _ => 65 << 20 });
+        Server.Tick();
+        Server.Tick();
+        Assert.Contains("65 MB", Assert.Single(Logged));
+        Logged.Clear();
         AssertRefused(player.Post("/account/auth/CreateId"), "the server's disk is nearly full");
-        AssertRefused(player.PostForm("/saves/ReplaceDataIfNotEqual", ("deviceId", "d"), ("clientData[a]", "2")));
-        Assert.Equal("success", (string?)player.PostForm("/saves/UpdateData", ("deviceId", "d"), ("maps[a]", "3"))["result"]);
+        Assert.False(Saves(player, "ReplaceDataIfNotEqual", "clientData", 1));
+        Assert.False(Saves(strangers[0], "UpdateData", "maps", 100_000));
+
+        Assert.InRange(strangers.Count(stranger => Saves(stranger, "UpdateData", "maps", 60_000)), 10, 20);
+        Assert.True(Saves(player, "UpdateData", "maps", 100_000));
+        for (var start = 0; start < 200; start++)
+            player.Do(Login, new { userId = player.UserId, password = player.Password });
+        Assert.InRange(Server.Db.Number($"SELECT count(*) FROM tokens WHERE user = {player.UserId}"), 10, 30);
+
+        static bool Saves(TestPlayer player, string route, string map, int length) =>
+            (string?)player.PostForm($"/saves/{route}", ("deviceId", "d"), ($"{map}[a]", new string('x', length)))["result"] == "success";
     }
 
     [Fact]

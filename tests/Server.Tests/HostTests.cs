@@ -75,7 +75,7 @@ public class HostTests : CoreTest
         });
         ending.Start();
         ending.Join();
-        Assert.Equal([Database.FileName], Directory.GetFiles(folder).Select(Path.GetFileName)); // its journal is gone
+        Assert.Equal(["lock", Database.FileName], Directory.GetFiles(folder).Select(Path.GetFileName).Order()); // its journal is gone
     }
 
     [Fact]

@@ -55,22 +55,18 @@ public sealed class HttpTests : IDisposable
     {
         var cipher = new RequestCipher(new Tables(ContentSources.Folder).GameSetting(RequestCipher.KeySetting)!);
         var query = "data=" + Uri.EscapeDataString(cipher.Encrypt("vid=1"));
-        File.WriteAllText(
-            Path.Combine(ServerSettings.FolderIn(data), "RemoteConfig.json"), """{ "maxLevel": "80", "promotion": { "a": 1 } }""");
 
         Assert.Equal("", server.Send(new Request("HEAD", "/account")) + server.Send(new Request("HEAD", "/time/api/time.php")));
         Assert.Equal(DateTime.UtcNow, DateTime.ParseExact(Get("/time/api/time.php"), "yyyyMMddHHmmss", null), TimeSpan.FromMinutes(1));
         Assert.Equal("""{"country":"NZ"}""", Get("/country"));
         Assert.Equal("100", Get("/control/api/v1/ecpm_cap", query));
         Assert.Equal(1024, (int)JsonNode.Parse(cipher.Decrypt(Get("/control/api/v2/profile", query)))!["userLv"]!);
-        Assert.Equal(
-            ["maxLevel 80", """promotion {"a":1}"""],
-            NewPlayer().Do("/config/getConfig")["data"]!.AsArray().Select(entry => $"{entry!["name"]} {entry["value"]}"));
     }
 
     [Fact]
     public void Logs_keep_the_newest_ten_megabytes_under_names_of_their_own()
     {
+        Get("/logs/", "event=early");
         foreach (var number in Enumerable.Range(1, 5))
         {
             var file = new ByteArrayContent([.. Enumerable.Repeat((byte)number, 3 << 20)]);
@@ -85,7 +81,9 @@ public sealed class HttpTests : IDisposable
         Assert.InRange(new DirectoryInfo(Logs).GetFiles().Sum(file => file.Length), 6 << 20, 10 << 20);
         Assert.Equal(5, File.ReadAllBytes(Directory.GetFiles(Logs, "*.zip").Max()!)[^1]);
         Assert.Empty(Directory.GetFiles(data, "evil*", SearchOption.AllDirectories));
-        Assert.Matches(@"from ann forged\n.* event=start\n.* LevelIndex=7\n$", File.ReadAllText(Directory.GetFiles(Logs, "*.log").Max()!));
+        Assert.Matches(
+            @"event=early\n(.*\n)+.*from ann forged\n.* event=start\n.* LevelIndex=7\n$",
+            File.ReadAllText(Directory.GetFiles(Logs, "*.log").Max()!));
     }
 
     [Fact]

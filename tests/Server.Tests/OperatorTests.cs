@@ -90,6 +90,27 @@ public class OperatorTests : CoreTest
         Assert.Equal(before, Dump());
     }
 
+    [Theory]
+    [InlineData("""{ "maxLevel": "80", "promotion": { "a": 1 } }""", "maxLevel 80", """promotion {"a":1}""")]
+    [InlineData("""{ "maxLevel": 80, }""")]
+    [InlineData("""{ "maxLevel": 80, "maxLevel": 90 }""")]
+    [InlineData("""{ "promotion": { "a": 1, "a": 2 } }""")]
+    [InlineData("[80]")]
+    [InlineData("null")]
+    [InlineData("")]
+    public void Own_values_replace_built_in_ones_and_a_typing_error_is_told_once(string json, params string[] values)
+    {
+        var file = Path.Combine(UseFolder(), "RemoteConfig.json");
+        File.WriteAllText(file, json);
+        Restart();
+        for (var call = 0; call < 2; call++)
+            Assert.Equal(
+                values, ann.Do("/config/getConfig")["data"]!.AsArray().Select(entry => $"{entry!["name"]} {entry["value"]}"));
+        if (values.Length == 0)
+            Assert.StartsWith(file, Assert.Single(Logged));
+        Logged.Clear();
+    }
+
     [Fact]
     public void One_sender_can_t_fill_the_logs_alone()
     {

@@ -55,6 +55,31 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
+    public void Teams_that_lost_their_leaders_or_everybody_with_a_damaged_database_go_on()
+    {
+        UseFolder();
+        var dee = Chatter("Dee");
+        var (eve, fay, gil) = (Chatter("Eve"), Chatter("Fay"), Chatter("Gil"));
+        var foxes = dee.Found("Foxes");
+        Array.ForEach([eve, fay], member => member.Join(foxes));
+        dee.SetRank(fay.Id, "Co-Leader");
+        var owls = Chatter("Hal").Found("Owls", isClosed: true);
+        gil.Join(owls);
+        Server.Db.Run($"DELETE FROM team_members WHERE json ->> 'name' IN ('Dee', 'Hal')");
+        Restart();
+
+        Now = Now.AddHours(1);
+        Server.Tick();
+        Assert.Equal("Fay", Find(foxes).Leader.Name);
+        fay.Player.Do("/account/DeleteId");
+        Assert.Equal("Eve", Find(foxes).Leader.Name);
+        new TestChatter(Server, gil.Player, "Gil").Join(owls);
+        Assert.Equal("Gil", Find(owls).Leader.Name);
+
+        Team Find(string id) => Server.Transact(() => Server.Get<Teams>().Find(id))!;
+    }
+
+    [Fact]
     public void A_name_is_one_line_wherever_others_read_it()
     {
         const string name = "Ann\nAnn";
@@ -131,12 +156,18 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
-    public void The_last_hundred_messages_are_kept_the_oldest_first()
+    public void The_last_hundred_of_each_type_are_kept_the_oldest_first_so_talk_costs_nobody_a_gift()
     {
-        ann.Found("Foxes");
+        ann.Found("Foxes", isClosed: true);
+        ann.GiveToTeam();
+        bob.Join(ann.TeamId);
+        bob.Say("[Bob] requesting to join!", "j");
         for (var i = 1; i <= 105; i++)
             ann.Say($"{i}");
-        Assert.Equal(Enumerable.Range(6, 100).Select(number => $"{number}"), ann.Log().Select(message => (string?)message["context"]));
+        Assert.Equal(
+            [.. "gj", .. Enumerable.Repeat('n', 100)], ann.Log().Select(message => ((string)message["type"]!)[0]));
+        Assert.Equal(
+            Enumerable.Range(6, 100).Select(number => $"{number}"), ann.Log().Skip(2).Select(message => (string?)message["context"]));
     }
 
     [Fact]

@@ -6,6 +6,9 @@ public sealed record EngineSettings
     /// <summary>Where preferences and saved files live; null for the player's own folder.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>No other copy of the game may use the data folder while this one runs.</summary>
+    public bool IsOnlyCopy { get; init; }
+
     /// <summary>What the content build made; null to look for it beside the program.</summary>
     public string? ContentFolder { get; init; }
 
@@ -30,6 +33,7 @@ public static class GameLoop
 
     static double fixedDebt;
     static int pauses;
+    static IDisposable? folderLock;
 
     /// <summary>There are frames to wait for: the game runs, and this is not a tool that only uses its classes.</summary>
     public static bool IsRunning { get; private set; }
@@ -58,6 +62,7 @@ public static class GameLoop
     public static bool IsPaused { get; private set; }
 
     /// <summary>Starts the engine, or starts it over with nothing left of the run before but its files.</summary>
+    /// <exception cref="IOException">Another copy of the game uses the data folder, and this was to be the only one.</exception>
     public static void Begin(EngineSettings settings)
     {
         SceneTree.Reset();
@@ -83,6 +88,9 @@ public static class GameLoop
         Time.Reset(settings.Clock ?? new SystemClock());
         Rng.Seed(settings.Seed ?? Environment.TickCount ^ (int)Time.UtcNow.Ticks);
         Storage.Begin(settings.DataFolder, settings.ContentFolder);
+        folderLock?.Dispose();
+        // Before anything is read: a copy that is closing still saves.
+        folderLock = settings.IsOnlyCopy ? FolderLock.Take(Storage.DataFolder) : null;
         GlyphAtlas.Reset();
         FontAsset.Reset();
         Label.Reset();
@@ -96,17 +104,12 @@ public static class GameLoop
         IsRunning = true;
     }
 
+    /// <summary>When it throws, nothing that it has changed is saved: it may have done half a step.</summary>
     public static void Frame(float seconds)
     {
         Preferences.BeginFrame();
-        try
-        {
-            Step(seconds);
-        }
-        finally
-        {
-            Preferences.EndFrame();
-        }
+        Step(seconds);
+        Preferences.EndFrame();
     }
 
     static void Step(float seconds)

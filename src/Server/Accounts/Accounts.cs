@@ -2,12 +2,15 @@ using System.Security.Cryptography;
 
 namespace Orbolo.Server;
 
-/// <summary>Accounts with their passwords and tokens. Only hashes of those are kept, and none runs out.</summary>
+/// <summary>Accounts with their passwords and tokens. Only hashes of those are kept, and none runs out with time.</summary>
 public sealed class Accounts(ServerCore server) : Service(server)
 {
     internal const string AccountPrefix = "/account";
 
     const int SecretLength = 32;
+
+    /// <summary>Of one account: each log-in brings a further one.</summary>
+    const int MostTokens = 20;
 
     static readonly RateLimit creations = new("new accounts", 60, TimeSpan.FromHours(1));
     static readonly RateLimit logins = new("logins", 120, TimeSpan.FromMinutes(1));
@@ -106,7 +109,7 @@ public sealed class Accounts(ServerCore server) : Service(server)
             """);
     }
 
-    /// <summary>Accounts whose passwords are lost. Their games bring the ids back, and their progress.</summary>
+    /// <summary>Accounts whose passwords were lost with a damaged database. Their games bring the ids back, and their progress.</summary>
     internal void ForgetLocked() => Db.Run($"DELETE FROM accounts WHERE id NOT IN (SELECT user FROM passwords)");
 
     void Add(string userId, string? device)
@@ -120,7 +123,11 @@ public sealed class Accounts(ServerCore server) : Service(server)
     string IssueToken(string userId)
     {
         var token = Server.NewSecret();
-        Db.Run($"INSERT INTO tokens VALUES ({Hash(token)}, {userId})");
+        Db.RunWithoutLimit($"INSERT INTO tokens VALUES ({Hash(token)}, {userId})");
+        Db.Run($"""
+            DELETE FROM tokens WHERE user = {userId} AND rowid <= (
+                SELECT rowid FROM tokens WHERE user = {userId} ORDER BY rowid DESC LIMIT 1 OFFSET {MostTokens})
+            """);
         return token;
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 
 namespace Orbolo.Server;
@@ -10,7 +11,10 @@ public sealed partial class Database
     const int Corrupt = 11;
     const int NotADatabase = 26;
 
+    static readonly TimeSpan salvageTime = TimeSpan.FromMinutes(2), closingTime = TimeSpan.FromSeconds(3);
+
     /// <summary>A damaged file is set aside, and what can be read of it goes into a new one.</summary>
+    /// <exception cref="IOException">It is damaged, but a server goes on writing into it.</exception>
     internal static Database Open(string? folder, Action<string> log)
     {
         if (folder is null)
@@ -24,15 +28,13 @@ public sealed partial class Database
         var path = Path.Combine(folder, FileName);
         try
         {
-            return Connect(path);
+            return Connect(path, Enter(folder, FileShare.Read, salvageTime));
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            var aside = SetAside(path);
-            var database = Connect(path);
-            var count = database.TakeOver(aside);
-            log($"The server's database is damaged ({exception.Message}). It is kept as {aside}; {count} of its rows are in a new one.");
-            return database;
+            using (EnterAlone(folder, exception))
+                Renew(path, exception, log);
+            return Connect(path, Enter(folder, FileShare.Read, salvageTime));
         }
     }
 
@@ -49,9 +51,49 @@ public sealed partial class Database
         Run($"INSERT OR REPLACE INTO migrations VALUES ({owner}, {steps.Length})");
     }
 
-    static Database Connect(string source)
+    static FileStream EnterAlone(string folder, SqliteException damage)
     {
-        var database = new Database(source);
+        try
+        {
+            return Enter(folder, FileShare.None, closingTime);
+        }
+        catch (IOException)
+        {
+            throw new IOException(
+                $"The server's database is damaged ({damage.Message}). Restart the server that runs on it, to save what can be read.");
+        }
+    }
+
+    /// <summary>
+    /// Whoever has the database open shares its folder, and only who has it alone sets the file aside. The system lets go of the folder
+    /// when the program ends, also by a kill.
+    /// </summary>
+    static FileStream Enter(string folder, FileShare share, TimeSpan patience)
+    {
+        var path = Path.Combine(folder, "lock");
+        for (var began = Stopwatch.GetTimestamp(); ;)
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, share);
+            }
+            catch (IOException) when (File.Exists(path) && Stopwatch.GetElapsedTime(began) < patience)
+            {
+                Thread.Sleep(100);
+            }
+    }
+
+    static void Renew(string path, SqliteException damage, Action<string> log)
+    {
+        var aside = SetAside(path);
+        using var database = Connect(path);
+        var count = database.TakeOver(aside);
+        log($"The server's database is damaged ({damage.Message}). It is kept as {aside}; {count} of its rows are in a new one.");
+    }
+
+    /// <param name="use">Ends with the database.</param>
+    static Database Connect(string source, IDisposable? use = null)
+    {
+        var database = new Database(source, use);
         try
         {
             database.connection.Open();

@@ -10,9 +10,6 @@ public sealed partial class Database
     /// <summary>One row after another is tried for as long as they may share a page; then the steps double.</summary>
     const int RowsOnPage = 200, RowsToTry = RowsOnPage + 62;
 
-    /// <summary>The file was damaged, and rows may be missing that others go by.</summary>
-    internal bool IsSalvaged { get; private set; }
-
     /// <summary>Answers how many rows it has taken over.</summary>
     int TakeOver(string damagedPath)
     {
@@ -24,7 +21,6 @@ public sealed partial class Database
                 new SqliteConnectionStringBuilder { DataSource = damagedPath, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
             damaged.Open();
             var count = TakeOver(damaged);
-            IsSalvaged = true;
             Commit();
             return count;
         }

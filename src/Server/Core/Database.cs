@@ -9,10 +9,15 @@ namespace Orbolo.Server;
 public sealed partial class Database : IDisposable
 {
     readonly SqliteConnection connection;
+    readonly IDisposable? use;
     readonly Dictionary<string, SqliteCommand> prepared = [];
+    long mostPages = long.MaxValue;
 
-    Database(string source) =>
+    Database(string source, IDisposable? use)
+    {
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
+        this.use = use;
+    }
 
     /// <summary>Answers how many rows it changed.</summary>
     public int Run(FormattableString sql) => Command(sql).ExecuteNonQuery();
@@ -41,6 +46,7 @@ public sealed partial class Database : IDisposable
             command.Dispose();
         prepared.Clear();
         connection.Dispose();
+        use?.Dispose();
     }
 
     /// <summary>Takes the right to write at once: an operator's command may be at the same file.</summary>
@@ -54,6 +60,24 @@ public sealed partial class Database : IDisposable
         if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
             Run($"ROLLBACK");
     }
+
+    /// <summary>From now on, what needs more than that fails as on a full disk.</summary>
+    internal void LimitGrowth(long bytes)
+    {
+        const int PageSize = 4096;
+        mostPages = Number($"PRAGMA page_count") + Math.Max(0, bytes / PageSize);
+        RunScript($"PRAGMA max_page_count = {mostPages}");
+    }
+
+    /// <summary>Goes beyond that limit.</summary>
+    internal void RunWithoutLimit(FormattableString sql)
+    {
+        RunScript($"PRAGMA max_page_count = {long.MaxValue}");
+        Run(sql);
+        RunScript($"PRAGMA max_page_count = {mostPages}");
+    }
+
+    internal static bool IsFull(Exception exception) => exception is SqliteException { SqliteErrorCode: 13 };
 
     SqliteCommand Command(FormattableString sql)
     {

@@ -8,6 +8,9 @@ public static class Limits
     /// <summary>A cloud copy, a log file.</summary>
     public const int LargeBody = 4 << 20;
 
+    /// <summary>Cloud copies grow no larger on a nearly full disk. A player of a thousand levels has one of 12 KB.</summary>
+    public const int UsualCopy = 64 << 10;
+
     /// <summary>Ranked lists carry it for each player. A game writes less than 2 KB.</summary>
     public const int Document = 8 << 10;
 

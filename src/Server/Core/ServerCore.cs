@@ -10,9 +10,6 @@ public sealed partial class ServerCore : IDisposable
 {
     const int SecretBytes = 16;
 
-    /// <summary>Below this, only what players have already may still be changed.</summary>
-    const long LeastFreeSpace = 256 << 20;
-
     readonly Lock gate = new();
     readonly Service[] services;
     readonly List<Action> afterCommit = [];
@@ -81,6 +78,7 @@ public sealed partial class ServerCore : IDisposable
     /// <summary>Once a second: what happens by itself. One service that fails doesn't hold up the others.</summary>
     public void Tick()
     {
+        Guard("The look at the disk", WatchSpace);
         foreach (var ticking in services.OfType<ITicking>())
             Guard($"The tick of {ticking.GetType().Name}", ticking.Tick);
     }
@@ -95,10 +93,6 @@ public sealed partial class ServerCore : IDisposable
             guessable.NextBytes(bytes);
         return Convert.ToHexStringLower(bytes);
     }
-
-    /// <summary>Refuses what would fill the disk: SQLite can't even delete on a full one.</summary>
-    internal void DemandSpace() => Refusal.Unless(
-        Settings.Folder is not { } folder || Settings.FreeSpace(folder) >= LeastFreeSpace, "the server's disk is nearly full");
 
     public void Dispose()
     {
@@ -143,10 +137,13 @@ public sealed partial class ServerCore : IDisposable
             Db.Commit();
             return result;
         }
-        catch
+        catch (Exception exception)
         {
             Db.RollBack();
-            throw;
+            if (!Database.IsFull(exception))
+                throw;
+            TellOfSpace();
+            throw new Refusal(NoSpace);
         }
         finally
         {
@@ -159,8 +156,8 @@ public sealed partial class ServerCore : IDisposable
         Db.Migrate(nameof(ServerCore), ["CREATE TABLE world (seed INTEGER NOT NULL)"]);
         foreach (var service in services)
             Db.Migrate(service.GetType().Name, service.Migrations);
-        if (Db.IsSalvaged)
-            Get<Accounts>().ForgetLocked();
+        Get<Accounts>().ForgetLocked();
+        Get<Teams>().AppointLeaders();
         Db.Run($"INSERT INTO world SELECT {Settings.Seed} WHERE NOT EXISTS (SELECT 1 FROM world)");
         return Db.Number($"SELECT seed FROM world");
     }

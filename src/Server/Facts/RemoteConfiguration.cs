@@ -13,14 +13,23 @@ public sealed class RemoteConfiguration(ServerCore server) : Service(server)
     public override IEnumerable<Route> Routes => [Post("/getConfig", GetConfig) with { Access = Access.Open }];
 
     /// <summary>The values of this run, by key. What isn't a text is sent as its JSON.</summary>
-    public JsonObject Values => field ??= Load();
+    public JsonObject Values { get; } = Load(server);
 
     Reply GetConfig(Call call) => Reply.Success(new { data = Values.Select(pair => new { name = pair.Key, value = TextOf(pair.Value) }) });
 
-    JsonObject Load()
+    static JsonObject Load(ServerCore server)
     {
-        var own = Server.Settings.Folder is { } folder ? Path.Combine(folder, TableName + ".json") : null;
-        return File.Exists(own) ? Wire.Load<JsonObject>(File.ReadAllText(own)) : Server.Tables.Get<JsonObject>(TableName);
+        var own = server.Settings.Folder is { } folder ? Path.Combine(folder, TableName + ".json") : null;
+        try
+        {
+            if (File.Exists(own))
+                return Wire.Load<JsonObject>(File.ReadAllText(own));
+        }
+        catch (Exception exception)
+        {
+            server.Settings.Log($"{own} can't be read, so the built-in values serve: {exception.Message}");
+        }
+        return server.Tables.Get<JsonObject>(TableName);
     }
 
     static string TextOf(JsonNode? value) => value?.GetValueKind() == JsonValueKind.String ? (string)value! : value?.ToJsonString() ?? "";

@@ -10,7 +10,7 @@ public sealed class LogCollector(ServerCore server) : Service(server)
 
     static readonly RateLimit records = new("log records", 2400, TimeSpan.FromMinutes(1));
 
-    /// <summary>In bytes: all files together have room for ten such senders.</summary>
+    /// <summary>In bytes: the folder has room for the records of ten such senders.</summary>
     static readonly RateLimit volume = new("log volume", 1 << 20, TimeSpan.FromHours(1));
 
     static readonly RateLimit uploads = new("log files", 60, TimeSpan.FromHours(1));

@@ -1,6 +1,8 @@
 namespace Orbolo.Server;
 
-/// <summary>Numbered files that never take more than 10 MB together: the oldest go. No name comes from outside.</summary>
+/// <summary>
+/// Numbered files of records and of archives. Neither kind ever takes more than 10 MB: its own oldest go. No name comes from outside.
+/// </summary>
 sealed class LogFolder(string path)
 {
     const long Room = 10 << 20;
@@ -24,15 +26,14 @@ sealed class LogFolder(string path)
     /// <summary>Answers the name that it got.</summary>
     public string AddArchive(byte[] bytes)
     {
-        // The text file that is being written may still grow to its full size.
-        var file = NextFile(".zip", bytes.Length + TextFileSize);
+        var file = NextFile(".zip", bytes.Length);
         File.WriteAllBytes(file, bytes);
         return Path.GetFileName(file);
     }
 
     string NextFile(string ending, long roomNeeded)
     {
-        var files = Directory.CreateDirectory(path).GetFiles().Where(file => NumberOf(file) > 0).OrderBy(NumberOf).ToList();
+        var files = Directory.CreateDirectory(path).GetFiles("*" + ending).Where(file => NumberOf(file) > 0).OrderBy(NumberOf).ToList();
         var number = files is [.., var newest] ? NumberOf(newest) + 1 : 1;
         var taken = files.Sum(file => file.Length);
         foreach (var oldest in files)

@@ -73,6 +73,8 @@ public sealed class CloudSaves(ServerCore server) : Service(server)
 
     Reply Write(string userId, string device, List<(string Key, string Text)> records)
     {
+        var most = Server.IsShortOfSpace ? Math.Max(Limits.UsualCopy, SizeOf(userId).Bytes) : Limits.LargeBody;
+
         // Stamps rise even when the clock doesn't: two copies with one stamp would pass as equal.
         var writtenAt = OwnerOf(userId)?.WrittenAt is { } before && before >= Now ? before.AddMilliseconds(1) : Now;
         Db.Run($"""
@@ -85,11 +87,13 @@ public sealed class CloudSaves(ServerCore server) : Service(server)
                 ON CONFLICT (user, key) DO UPDATE SET text = excluded.text
                 """);
 
-        var (count, bytes) = Db.Rows(
-            $"SELECT count(*), sum(octet_length(text)) FROM save_records WHERE user = {userId}", row => (row.Int(0), row.Long(1)))[0];
-        Refusal.Unless(count <= Limits.SaveRecords && bytes <= Limits.LargeBody, "too large");
+        var (count, bytes) = SizeOf(userId);
+        Refusal.Unless(count <= Limits.SaveRecords && bytes <= most, "too large");
         return Reply.Success(new { lastUpdatedAt = StampOf(writtenAt) });
     }
+
+    (int Count, long Bytes) SizeOf(string userId) => Db.Rows(
+        $"SELECT count(*), total(octet_length(key || text)) FROM save_records WHERE user = {userId}", row => (row.Int(0), row.Long(1)))[0];
 
     Owner? OwnerOf(string userId) =>
         Db.First($"SELECT device, written_at FROM saves WHERE user = {userId}", row => new Owner(row.Text(0), row.Date(1)));

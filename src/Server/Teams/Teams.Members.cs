@@ -32,7 +32,7 @@ public sealed partial class Teams
         Refusal.Unless(!Barred(team.Id).Contains(call.UserId), "user is included in the blacklist.");
         Refusal.Unless(!team.IsFull, Full);
         Refusal.Unless(newcomer.Level >= team.RequiredLevel, "user level smaller than the required level");
-        if (team.IsOpen)
+        if (team.IsOpen || team.Members.Count == 0)
             Admit(team, newcomer);
         else
             Apply(team, newcomer);
@@ -121,7 +121,7 @@ public sealed partial class Teams
     Reply ChangeLeader(Call call)
     {
         var team = Find(TextIn(call, "TeamUId", InvalidInput));
-        Refusal.Unless(team?.Leader.UserId == call.UserId, NotAuthorized);
+        Refusal.Unless(team?.Find(call.UserId)?.Rank == Rank.Leader, NotAuthorized);
         var heir = team.Find(TextIn(call, "UserUId", InvalidInput)) ?? throw new Refusal(InvalidInput);
         Store(team.Id, team.Leader with { Rank = heir.Rank });
         Store(team.Id, heir with { Rank = Rank.Leader });

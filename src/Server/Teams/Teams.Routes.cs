@@ -64,9 +64,7 @@ public sealed partial class Teams
         var country = wish.Country ?? Server.Settings.Country;
         var team = new Team(
             Server.NewSecret()[..12], wish.Name, country, wish.Description ?? "", wish.Type == Open, wish.RequiredLevel, data, Now);
-        var founder = Newcomer(call.UserId, wish.UserName, wish.Score1, wish.Score2);
-        Admit(team, founder);
-        Store(team.Id, founder with { Rank = Rank.Leader });
+        Admit(team, Newcomer(call.UserId, wish.UserName, wish.Score1, wish.Score2));
         return Reply.Success(new { teamId = team.Id });
     }
 

@@ -97,18 +97,30 @@ public sealed partial class Teams(ServerCore server) : Service(server)
         Db.Run($"DELETE FROM team_departures WHERE user = {userId}");
     }
 
+    /// <summary>
+    /// A damaged database may have lost the leaders of some teams. Where it has lost all members, nobody could answer who waits at the door.
+    /// </summary>
+    internal void AppointLeaders()
+    {
+        Db.Run($"DELETE FROM team_applicants WHERE team NOT IN (SELECT team FROM team_members)");
+        var teams = Db.Rows(
+            $"SELECT team FROM team_members GROUP BY team HAVING max(json ->> 'rank') < {(int)Rank.Leader}", row => row.Text(0));
+        foreach (var team in teams)
+            Store(team, MembersOf(team).MaxBy(member => member.Rank)! with { Rank = Rank.Leader });
+    }
+
     /// <summary>A resident who may follow a player's call: he leads nothing, and no player has met him in a team.</summary>
     internal bool IsFree(Resident resident) =>
         resident != resident.Team.Members[0] && !IsStored(resident.Team.TeamId)
         && !Db.Exists($"SELECT 1 FROM team_members WHERE user = {resident.UserId}")
         && !Db.Exists($"SELECT 1 FROM team_applicants WHERE user = {resident.UserId}");
 
-    /// <summary>Makes him a member; he no longer waits anywhere.</summary>
+    /// <summary>Makes him a member, or the leader where nobody is; he no longer waits anywhere.</summary>
     internal void Admit(Team team, Member newcomer)
     {
         Settle(team);
         Db.Run($"DELETE FROM team_applicants WHERE user = {newcomer.UserId}");
-        Store(team.Id, newcomer with { Rank = Rank.Member });
+        Store(team.Id, newcomer with { Rank = team.Members.Count == 0 ? Rank.Leader : Rank.Member });
     }
 
     internal void Apply(Team team, Member applicant)

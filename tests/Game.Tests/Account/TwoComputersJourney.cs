@@ -122,9 +122,34 @@ public class TwoComputersJourney : AccountJourney
         WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end");
         Seconds(5);
         Assert.Equal((62, 1), (PlayerInfo.LeagueTotalMedalCount, ProfileStreak.Best));
-        Document? published = null;
-        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
-        Assert.Equal(62, published!.Ints[ProfileManager.LeagueTotalMedalKey]);
+        Assert.Equal(62, Published(ProfileManager.LeagueTotalMedalKey));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, true)]
+    public void After_a_sign_in_others_see_only_what_belongs_to_the_account(int lostReplies, bool isClosedThen)
+    {
+        Begin(new() { Level = 60 });
+        SignInFirst();
+        PlayerInfo.LeagueTotalMedalCount = 50;
+        Seconds(5);
+        BeginOnAnotherDevice(new() { Level = 30 });
+        PlayerInfo.LeagueTotalMedalCount = 3;
+        Seconds(5);
+        SignIn();
+        WaitFor<SyncInProgressPopupHandler>();
+        for (var i = 0; i < lostReplies; i++)
+            Server.LoseNextReply("/documents/Read");
+        Choose(KeepServer);
+        WinLevel();
+        Dismiss();
+        if (isClosedThen)
+            Restart();
+        WaitUntil(static () => CommonDBPrefs.IsReady, "his document doesn't come");
+        PlayerInfo.LeagueTotalMedalCount += 5;
+        Seconds(5);
+        Assert.Equal(55, Published(ProfileManager.LeagueTotalMedalKey));
     }
 
     [Theory]
@@ -334,6 +359,13 @@ public class TwoComputersJourney : AccountJourney
         Choose(KeepServer);
         Quit();
         return (first, Folder);
+    }
+
+    int Published(string key)
+    {
+        Document? published = null;
+        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
+        return published!.Ints[key];
     }
 
     void Trouble(int secondsAReply, string? lostReply = null)

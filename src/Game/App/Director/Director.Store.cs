@@ -41,8 +41,6 @@ partial class Director
         foreach (var tier in CoinDashLegacyDefaults.Tiers)
             OfferService.RegisterPostPurchase(tier.productId, CoinDashManager.OnPendingPurchaseRecovered);
         OfferService.RegisterPostPurchase("seasonSale", BundlePopup.OnPendingPurchaseRecovered);
-        OfferService.RegisterPostPurchase("mergeDailyBundle", static _ => MergeBundleOffer.RecoverDailyBundle());
-        OfferService.RegisterPostPurchase("mergepass", static _ => MergeBundleOffer.RecoverPass());
         OfferService.PurchasePayloadProvider = static id =>
             PiggyBankPopupHandler.CreatePendingPayload(id)
             ?? LuckyDrawManager.CreatePendingPayload(id)

@@ -7,8 +7,6 @@ public static class MergeBundleOffer
 
     public static bool IsPurchasable => GetOffer() != null;
 
-    public static bool IsSeasonOver => !MergeManager.Instance.IsOpenNow && !MergeUserData.Load().HasData;
-
     public static FinalOffer? GetOffer() => OfferOf(ProductId);
 
     public static FinalOffer? GetPassOffer() => OfferOf(PassProductId);
@@ -36,22 +34,13 @@ public static class MergeBundleOffer
             RewardManager.GiveRewardsIap(MergeManager.RewardSource, "event_merge_pass", new RewardInfo(MergeConfig.PassItemId, 1));
     }
 
-    /// <summary>For a purchase that was finished in a later run.</summary>
-    public static void RecoverDailyBundle()
+    /// <summary>
+    /// Those that were finished in a later run. By now a round that is over is settled, so they wait in the wallet for the next.
+    /// </summary>
+    public static void TakeUpPurchases()
     {
-        if (IsSeasonOver)
-            DebugWrapper.LogWarning("MergeBundleOffer.RecoverDailyBundle::season over, discarded/mergeDailyBundle");
-        else
-            GrantDailyBundle();
-    }
-
-    /// <inheritdoc cref="RecoverDailyBundle"/>
-    public static void RecoverPass()
-    {
-        if (IsSeasonOver)
-            DebugWrapper.LogWarning("MergeBundleOffer.RecoverPass::season over, discarded/mergepass");
-        else
-            GrantPass();
+        OfferService.RegisterPostPurchase(ProductId, static _ => GrantDailyBundle());
+        OfferService.RegisterPostPurchase(PassProductId, static _ => GrantPass());
     }
 
     public static void ResetDailyPurchaseForNewRound()

@@ -24,6 +24,10 @@ partial class LevelSceneHandler
     /// <summary>Popups may show on this entry.</summary>
     internal bool isShowPopup = true;
 
+    /// <summary>The player is still to see coins come that the wallet holds already.</summary>
+    bool AwaitsCoins =>
+        NeedToShowEpisodeAnimation || isClearLobbyFlowActive && CollectEventManager.GetOrangeBubbleCount > 0;
+
     bool IsOnWayFromLevel => SceneParam is { From: Scene.PlaySceneName, IsForcedSceneTransition: true };
 
     public override void OnWillEnter(object? param)
@@ -58,7 +62,7 @@ partial class LevelSceneHandler
         RefreshScene(
             NeedToShowEpisodeAnimation ? LevelDataManager.Instance.LastUnlockedLevelNumber - 1 : SceneParam.FocusLevelNum,
             isNoRefresh: true);
-        HoldChestCoinsBack();
+        HoldCoinsBack();
 
         scrollPage.MoveTo(HomePage, isOnMoveToAction: false);
         bottomMenu.SetCurrentTab(LevelSceneMenu.TYPE.HOME);
@@ -198,20 +202,21 @@ partial class LevelSceneHandler
             isBehindWithCoins = true;
             restingSince = Time.Unscaled;
         }
-        if (!isBehindWithCoins || Time.Unscaled - restingSince < Rest)
+        if (!isBehindWithCoins || Time.Unscaled - restingSince < Rest || AwaitsCoins)
             return;
         isBehindWithCoins = false;
-        if (!NeedToShowEpisodeAnimation)
-            CoinBar.Refresh();
+        CoinBar.Refresh();
     }
 
-    /// <summary>The chest on the marker's way is paid already, but the player hasn't opened it yet.</summary>
-    void HoldChestCoinsBack()
+    /// <summary>The chest on the marker's way and the collect event have paid already, but the player hasn't seen it yet.</summary>
+    void HoldCoinsBack()
     {
-        if (!NeedToShowEpisodeAnimation
-            || EpisodeRewardManager.Instance.TryGetRewards(PlayerInfo.HighestClearedLevelNumber) is not { } rewards)
-            return;
-        var coins = rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
+        var chest = NeedToShowEpisodeAnimation
+            ? EpisodeRewardManager.Instance.TryGetRewards(PlayerInfo.HighestClearedLevelNumber)
+            : null;
+        var coins = CollectEventManager.Instance.RewardsToShow().Concat(chest ?? [])
+            .Where(static reward => reward.ItemId == Common.ITEM_COIN)
+            .Sum(static reward => reward.Count);
         CoinBar.SetCoinText(Math.Max(0, Wallet.GetItemCount(Common.ITEM_COIN) - coins));
     }
 }
