@@ -19,9 +19,12 @@ public static class BootEventInitializer
     public static ZelqResult Run()
     {
         ZelqLogger.Log("BootEventInitializer.Run");
-        using var _ = UnsentChanges.IgnoreStart();
-        CheckEventTimers();
-        SeedDailyQuestEventBaseline();
+        using (UnsentChanges.IgnoreStart())
+        {
+            CheckEventTimers();
+            SeedDailyQuestEventBaseline();
+        }
+        MergeBundleOffer.TakeUpPurchases();
         return ZelqResult.Success;
     }
 

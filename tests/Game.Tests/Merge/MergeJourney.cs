@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Orbolo.Device.Purchasing;
 using Orbolo.Merge;
 using Orbolo.TidyMart;
 using static Orbolo.Merge.MergeConfig;
@@ -424,16 +423,37 @@ public class MergeJourney : Journey
     }
 
     [Fact]
-    public void A_clock_set_back_does_not_bring_a_settled_round_again()
+    public void A_clock_set_back_leads_to_a_settled_round_as_it_was_or_to_none()
     {
         Begin(new() { Level = 90, Date = RoundDay, HasServer = false });
         Pass(days: 7);
         Manager.MarkLastChanceShown();
         Assert.NotNull(Manager.SettleOnClose());
-        Pass(days: -5);
+        Pass(days: -10);
         Kill();
         Manager.OnLevelCleared(isHard: false, isSuperHard: false, levelNumber: 90, rewardMultiplier: 1);
         Assert.Equal((false, false, 0), (Manager.IsEventAvailable, Record.HasData, Record.seed));
+        Pass(days: 5);
+        Kill();
+        Assert.Equal((true, "20270315", RoundStartSeedGrant), (Manager.IsEventAvailable, Record.seasonKey, Record.seed));
+    }
+
+    [Theory]
+    [InlineData(MergeBundleOffer.ProductId, 30 + RoundStartSeedGrant, false)]
+    [InlineData(MergeBundleOffer.PassProductId, RoundStartSeedGrant, true)]
+    public void A_purchase_that_arrives_after_its_round_waits_for_the_next(string product, int seeds, bool hasPass)
+    {
+        Begin(new() { Level = 90, Date = RoundDay });
+        Record.board = MergeBoard.CreateEmpty();
+        Manager.CheatAddSeed(-Record.seed);
+        MergeBundleOffer.PurchaseAsync(OfferService.Instance.GetOfferByProductId(product), "merge").Forget();
+        Frame(2);
+        Clock.Advance(TimeSpan.FromDays(7).TotalSeconds);
+        Kill();
+        Assert.False(Record.HasData);
+        Clock.Advance(TimeSpan.FromDays(7).TotalSeconds);
+        Restart();
+        Assert.Equal(("20270329", seeds, hasPass), (Record.seasonKey, Record.seed, Record.hasPaidPass));
     }
 
     [Fact]
@@ -454,24 +474,6 @@ public class MergeJourney : Journey
         Kill();
         Assert.Null(Manager.SettleOnClose());
         Assert.Equal((coins + 4, 0, false), (Wallet.GetItemCount("coin"), Record.seed, Record.hasPaidPass));
-    }
-
-    [Fact]
-    public void What_arrives_after_its_round_was_settled_waits_for_the_next()
-    {
-        Begin(new() { Level = 90, Date = RoundDay });
-        Manager.CheatAddSeed(-Record.seed);
-        StandInShop.Outcome = ShopOutcome.DeliversAtNextStart;
-        Await(OfferService.Instance.PurchaseOffer(MergeBundleOffer.GetPassOffer()));
-        Await(OfferService.Instance.PurchaseOffer(MergeBundleOffer.GetOffer()));
-        Pass(days: 7);
-        BootEventInitializer.Run();
-        Assert.False(Record.HasData);
-        Restart();
-        Dismiss();
-        Pass(days: 7);
-        BootEventInitializer.Run();
-        Assert.Equal(("20270329", true, DailyBundleSeedCount + RoundStartSeedGrant), (Record.seasonKey, Record.hasPaidPass, Record.seed));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public abstract class RoundEndJourney : TeamPlayerJourney
 
     static int Purchases => StandInShop.StandIn.CallsOf(nameof(StoreController.InitiatePurchase)).Count;
 
-    static Dictionary<string, int> Belongings => Wallet.inventory!
+    protected static Dictionary<string, int> Belongings => Wallet.inventory!
         .Where(static item => item.count > 0)
         .GroupBy(static item => item.id!)
         .ToDictionary(static item => item.Key, static item => item.Sum(static one => one.count));

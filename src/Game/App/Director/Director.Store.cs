@@ -41,8 +41,6 @@ partial class Director
         foreach (var tier in CoinDashLegacyDefaults.Tiers)
             OfferService.RegisterPostPurchase(tier.productId, CoinDashManager.OnPendingPurchaseRecovered);
         OfferService.RegisterPostPurchase("seasonSale", BundlePopup.OnPendingPurchaseRecovered);
-        OfferService.RegisterPostPurchase("mergeDailyBundle", static _ => MergeBundleOffer.GrantDailyBundle());
-        OfferService.RegisterPostPurchase("mergepass", static _ => MergeBundleOffer.GrantPass());
         OfferService.PurchasePayloadProvider = static id =>
             PiggyBankPopupHandler.CreatePendingPayload(id)
             ?? LuckyDrawManager.CreatePendingPayload(id)

@@ -34,6 +34,15 @@ public static class MergeBundleOffer
             RewardManager.GiveRewardsIap(MergeManager.RewardSource, "event_merge_pass", new RewardInfo(MergeConfig.PassItemId, 1));
     }
 
+    /// <summary>
+    /// Those that were finished in a later run. By now a round that is over is settled, so they wait in the wallet for the next.
+    /// </summary>
+    public static void TakeUpPurchases()
+    {
+        OfferService.RegisterPostPurchase(ProductId, static _ => GrantDailyBundle());
+        OfferService.RegisterPostPurchase(PassProductId, static _ => GrantPass());
+    }
+
     public static void ResetDailyPurchaseForNewRound()
     {
         if (OfferService.Instance.PlayerProfile is { } profile && profile.RecurringPurchaseRecords.Remove(ProductId))

@@ -97,7 +97,7 @@ public sealed partial class MergeManager
             using var _ = Preferences.Together();
             lastSettledThemeKey = CurrentThemeKey;
             summary = ClaimAllUnclaimed();
-            ResetEvent(dataSync: true);
+            LeaveRound();
             BadgeWrapper.TryRemoveAndUpdate(OpenBadgePath);
         }
         if (!UserData.HasData)

@@ -63,14 +63,12 @@ public sealed partial class MergeManager
 
     public ZelqResult CheckTimer()
     {
-        TakeBackEnd();
+        FollowClock();
         if (HasEnded)
         {
-            if (!HasRemaining && HasStartedTutorial)
-                KeepEnded();
             MergeLogHelper.SendEnd();
             if (!HasRemaining || !HasStartedTutorial)
-                ResetEvent(dataSync: true);
+                LeaveRound();
         }
         return IsTimerRunning ? ZelqResult.Success : SetTimer();
     }
@@ -87,7 +85,7 @@ public sealed partial class MergeManager
 
         using var _ = Preferences.Together();
         if (!isSame && UserData.HasData)
-            ResetEvent(dataSync: true);
+            LeaveRound();
         ArmTimer(end);
         if (!isSame)
         {
@@ -108,8 +106,6 @@ public sealed partial class MergeManager
     public ZelqResult ResetEvent(bool dataSync)
     {
         using var _ = Preferences.Together();
-        if (!dataSync)
-            Preferences.Delete(LastEndedKey);
         if (UserData.HasData)
             MergeLogHelper.SendEnd();
         if (HasEnded)

@@ -1,41 +1,48 @@
 namespace Orbolo.Merge;
 
-// A clock that was wrong for a while has ended a round that still runs. With the true date it goes on from the record that it left.
+// A clock that was wrong for a while has led to another round. With the true date the game goes on from the record that it left.
 public sealed partial class MergeManager
 {
-    const string LastEndedKey = "MERGE_LAST_ENDED", LastPassesKey = "MERGE_LAST_PASSES";
+    readonly LeftRounds<LeftRound> leftRounds = new(LiveOpsEventId);
 
-    /// <summary>Only a round in which nothing is left to do is cleared away at its end. Any other waits for the player.</summary>
-    static void KeepEnded()
+    sealed record LeftRound(MergeCompactData Record, int Seeds, int Passes);
+
+    /// <summary>What its end pays is claimed before.</summary>
+    void LeaveRound()
     {
-        Preferences.SetText(LastEndedKey, Preferences.GetText(MergeUserData.PlayerPrefsKey));
-        Preferences.SetInt(LastPassesKey, Wallet.GetItemCount(MergeConfig.PassItemId));
+        using var _ = Preferences.Together();
+        leftRounds.Keep(
+            UserData.seasonKey!, new(MergeCompactData.FromUserData(UserData), UserData.seed, Wallet.GetItemCount(MergeConfig.PassItemId)));
+        ResetEvent(dataSync: true);
     }
 
-    void TakeBackEnd()
+    void FollowClock()
     {
-        if (!TryGetWindow(out var start, out var end))
+        if (!TryGetWindow(out var start, out var end) || TimerEndUtc >= start && TimerEndUtc <= TimeHelper.NowUtc)
             return;
         if (IsSameRound(UserData.seasonKey, start))
         {
-            if (UserData.endLogged && TimerEndUtc == null)
+            if (UserData.endLogged)
                 GoOnUntil(end);
             return;
         }
-        if (EventRecords.Find(LastEndedKey, MergeUserData.FromJson) is not { } ended || !IsSameRound(ended.seasonKey, start))
+        if (leftRounds.TakeBack(RoundKeyOf(start)) is not { } left)
             return;
         using var _ = Preferences.Together();
-        UseUpPass("merge_pass_expired");
-        UserData = ended;
-        UserData.seed = 0;
-        if (Preferences.GetInt(LastPassesKey) is > 0 and var passes)
-            Wallet.Gain(MergeConfig.PassItemId, passes, "merge_pass_returned");
+        if (HasEnded)
+            ClaimAllUnclaimed();
+        if (UserData.HasData)
+            LeaveRound();
+        UserData = left.Record.ToUserData();
+        ValidateUserData();
+        UserData.seed += left.Seeds;
+        Wallet.Gain(MergeConfig.PassItemId, left.Passes, "merge_pass_returned");
         GoOnUntil(end);
     }
 
     void GoOnUntil(DateTime end)
     {
-        UserData.endLogged = false;
+        UserData.endLogged = UserData.lastChanceShown = false;
         ArmTimer(end);
         SaveWithWallet();
     }
