@@ -184,6 +184,7 @@ public class NewerCopyJourney : AccountJourney
     [InlineData("no network")]
     [InlineData("closed at once")]
     [InlineData("lost reply")]
+    [InlineData("lost reply, then no network")]
     [InlineData("slow server")]
     public void What_was_never_sent_goes_up_at_the_next_start(string fault)
     {
@@ -194,10 +195,18 @@ public class NewerCopyJourney : AccountJourney
         WinLevel();
         Dismiss();
         Server.DelaySeconds = fault == "slow server" ? 5 : 0;
+        if (fault == "lost reply, then no network")
+        {
+            Upload();
+            Server.LoseNextReply("/UpdateData");
+            Gain(10);
+            Seconds(3);
+            Server.IsDown = true;
+        }
         Gain(200);
         if (fault == "slow server")
             Seconds(3);
-        if (fault == "no network")
+        if (Server.IsDown)
             Upload();
         if (fault == "lost reply")
             Seconds(1.2f);

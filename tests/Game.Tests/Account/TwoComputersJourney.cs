@@ -139,6 +139,7 @@ public class TwoComputersJourney : AccountJourney
         Seconds(5);
         SignIn();
         WaitFor<SyncInProgressPopupHandler>();
+        PlayerInfo.LeagueTotalMedalCount++; // it can't be sent before he has chosen
         for (var i = 0; i < lostReplies; i++)
             Server.LoseNextReply("/documents/Read");
         Choose(KeepServer);
@@ -150,6 +151,43 @@ public class TwoComputersJourney : AccountJourney
         PlayerInfo.LeagueTotalMedalCount += 5;
         Seconds(5);
         Assert.Equal(55, Published(ProfileManager.LeagueTotalMedalKey));
+    }
+
+    [Theory]
+    [InlineData("runs", 6, 2)]
+    [InlineData("is over", 0, 0)]
+    [InlineData("is followed by his next", 0, 1)]
+    public void The_leagues_track_comes_with_the_save_and_ends_with_its_season(string season, int points, int stage)
+    {
+        Begin(new() { Level = 1001, KeepsPopups = true });
+        Tap(DismissUntil<LeagueJoinPopup>().bottomButton);
+        WaitFor<InputNamePopup>();
+        Type("Mira");
+        Tap("OK");
+        Seconds(4);
+        Dismiss();
+        Await(VantrelLeagueHelper.SubmitAsync(5));
+        LeagueCollectionManager.Instance.TryCollectAndReceiveRewards(5);
+        Assert.Equal((6, 2), Track());
+        var save = SorvanicHelper.SerializeAllClientData()!;
+        if (season != "runs")
+        {
+            Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+            Await(VantrelLeagueHelper.GetCurrentDataAsync(forceUpdate: true));
+            Assert.True(Await(VantrelLeagueHelper.Confirm()));
+            VantrelLeagueHelper.RemoveCache();
+        }
+        if (season == "is followed by his next")
+            Assert.True(Await(VantrelLeagueHelper.JoinAsync()).IsJoined());
+
+        Server.DelaySeconds = 2;
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(save));
+        if (season == "runs")
+            Restart(); // before the league has answered
+        Seconds(20);
+        Assert.Equal((points, stage), Track());
+
+        static (int, int) Track() => (LeagueCollectionManager.Instance.GetTotalCollectCount(), VantrelLeagueHelper.CurStageNumber);
     }
 
     [Theory]

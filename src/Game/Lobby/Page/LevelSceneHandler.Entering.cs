@@ -24,10 +24,6 @@ partial class LevelSceneHandler
     /// <summary>Popups may show on this entry.</summary>
     internal bool isShowPopup = true;
 
-    /// <summary>The player is still to see coins come that the wallet holds already.</summary>
-    bool AwaitsCoins =>
-        NeedToShowEpisodeAnimation || isClearLobbyFlowActive && CollectEventManager.GetOrangeBubbleCount > 0;
-
     bool IsOnWayFromLevel => SceneParam is { From: Scene.PlaySceneName, IsForcedSceneTransition: true };
 
     public override void OnWillEnter(object? param)
@@ -202,10 +198,11 @@ partial class LevelSceneHandler
             isBehindWithCoins = true;
             restingSince = Time.Unscaled;
         }
-        if (!isBehindWithCoins || Time.Unscaled - restingSince < Rest || AwaitsCoins)
+        if (!isBehindWithCoins || Time.Unscaled - restingSince < Rest)
             return;
         isBehindWithCoins = false;
-        CoinBar.Refresh();
+        if (!NeedToShowEpisodeAnimation)
+            CoinBar.Refresh();
     }
 
     /// <summary>The chest on the marker's way and the collect event have paid already, but the player hasn't seen it yet.</summary>
