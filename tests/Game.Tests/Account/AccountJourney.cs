@@ -49,12 +49,16 @@ public abstract class AccountJourney : Journey
     /// <summary>The same, when both copies may hold something new.</summary>
     protected void Sync(string choice)
     {
-        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
-            "the sync doesn't end", 90);
+        WaitForSync();
         if (!SorvanicHelper.IsSyncInitialized)
             Choose(choice);
         Sync();
     }
+
+    /// <summary>Until it is over, or asks.</summary>
+    protected void WaitForSync() =>
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
+            "the sync doesn't end", 90);
 
     protected void Upload() => Seconds(35);
 

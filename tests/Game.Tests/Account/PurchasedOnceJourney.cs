@@ -150,8 +150,7 @@ public class PurchasedOnceJourney : AccountJourney
             Sync(answer);
             return;
         }
-        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
-            "the sync doesn't end", 90);
+        WaitForSync();
         if (SorvanicHelper.IsSyncInitialized || moment == Moment.DuringQuestion)
             return;
         WaitFor<SyncInProgressPopupHandler>();
