@@ -23,6 +23,7 @@ static class ServerStart
                 ContentFolder = Storage.ContentFolder,
                 ProjectFolder = GameLoop.IsDeveloperBuild ? Directory.GetCurrentDirectory() : null,
                 Country = DeviceInfo.Country,
+                IsPrivate = true,
                 Log = EngineLog.Error,
             }, firstPicture);
             ServerAddress.Url = new Uri(host.Url);

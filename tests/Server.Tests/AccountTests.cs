@@ -31,6 +31,17 @@ public class AccountTests : CoreTest
     }
 
     [Fact]
+    public void A_game_stays_logged_in_however_often_another_device_starts()
+    {
+        var player = NewPlayer();
+        player.Do(Link, signIn);
+        var password = (string)NewPlayer().Do(Lookup, signIn)["password"]!;
+        for (var start = 0; start < 100; start++)
+            player.Do(Login, new { userId = player.UserId, password });
+        player.Do("/gifts/LoadItems");
+    }
+
+    [Fact]
     public void A_damaged_database_is_set_aside_and_the_player_keeps_the_id()
     {
         var path = Path.Combine(UseFolder(), Database.FileName);
@@ -120,6 +131,7 @@ public class AccountTests : CoreTest
     {
         UseFolder();
         var player = NewPlayer();
+        player.Do(Link, signIn);
         var strangers = Enumerable.Range(0, 30).Select(_ => NewPlayer()).ToList();
         strangers.ForEach(stranger => Assert.True(Saves(stranger, "ReplaceDataIfNotEqual", "clientData", 1)));
         Assert.True(Saves(player, "ReplaceDataIfNotEqual", "clientData", 100_000));
@@ -136,11 +148,25 @@ public class AccountTests : CoreTest
         Assert.InRange(strangers.Count(stranger => Saves(stranger, "UpdateData", "maps", 60_000)), 10, 20);
         Assert.True(Saves(player, "UpdateData", "maps", 100_000));
         for (var start = 0; start < 200; start++)
-            player.Do(Login, new { userId = player.UserId, password = player.Password });
+        {
+            player.Token = (string?)player.Do(Login, new { userId = player.UserId, password = player.Password })["accessToken"];
+            player.Do(Lookup, signIn); // a game that hears of a failure signs out
+        }
         Assert.InRange(Server.Db.Number($"SELECT count(*) FROM tokens WHERE user = {player.UserId}"), 10, 30);
 
         static bool Saves(TestPlayer player, string route, string map, int length) =>
             (string?)player.PostForm($"/saves/{route}", ("deviceId", "d"), ($"{map}[a]", new string('x', length)))["result"] == "success";
+    }
+
+    [Fact]
+    public void A_game_s_own_server_serves_its_player_on_a_nearly_full_disk()
+    {
+        UseFolder();
+        Restart(settings => settings with { IsPrivate = true, FreeSpace = static _ => 1 << 20 });
+        Server.Tick();
+        var player = NewPlayer();
+        player.PostForm("/saves/ReplaceDataIfNotEqual", ("deviceId", "d"), ("clientData[a]", new string('x', 20_000)));
+        Assert.Single(player.Do("/saves/LoadData", new { deviceId = "d" })["serverData"]!.AsObject());
     }
 
     [Fact]

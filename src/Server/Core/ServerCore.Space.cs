@@ -15,7 +15,8 @@ public sealed partial class ServerCore
 
     internal bool IsShortOfSpace => FreeSpace < LeastFreeSpace;
 
-    long FreeSpace => Settings.Folder is { } folder ? Settings.FreeSpace(folder) : long.MaxValue;
+    /// <summary>For what strangers store.</summary>
+    long FreeSpace => Settings is { Folder: { } folder, IsPrivate: false } ? Settings.FreeSpace(folder) : long.MaxValue;
 
     internal void DemandSpace() => Refusal.Unless(!IsShortOfSpace, NoSpace);
 
@@ -30,7 +31,10 @@ public sealed partial class ServerCore
     void TellOfSpace()
     {
         if (!hasToldOfSpace)
-            Settings.Log($"The disk of {Settings.Folder} is nearly full ({FreeSpace >> 20} MB are free). The server takes no new players.");
+        {
+            var free = Settings.FreeSpace(Settings.Folder!) >> 20;
+            Settings.Log($"The disk of {Settings.Folder} is nearly full ({free} MB are free). The server takes no new players.");
+        }
         hasToldOfSpace = true;
     }
 }

@@ -36,6 +36,9 @@ public sealed record ServerSettings
     /// <summary>A proxy on another machine, which may name the players' addresses. One on this machine always may.</summary>
     public IPAddress? Proxy { get; init; }
 
+    /// <summary>Only the game reaches it that has started it. Nobody but its player fills his disk, and he may.</summary>
+    public bool IsPrivate { get; init; }
+
     /// <summary>The bytes that are free where this folder lies.</summary>
     public Func<string, long> FreeSpace { get; init; } = static folder => new DriveInfo(folder).AvailableFreeSpace;
 
