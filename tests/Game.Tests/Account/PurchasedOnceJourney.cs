@@ -139,7 +139,7 @@ public class PurchasedOnceJourney : AccountJourney
     public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent)
     {
         Begin(new() { Level = 20, Coins = 50 });
-        SignInFirst(Friends);
+        SignInFirst(FriendsAccount);
         BeginOnAnotherDevice(new() { Level = 60, Coins = 700, Date = Saturday });
         SignInFirst();
         Upload();
@@ -147,7 +147,7 @@ public class PurchasedOnceJourney : AccountJourney
             Server.LoseNextRequest("/UpdateData");
         Await(OfferService.Instance.PurchaseOffer(Pack));
         Await(LoginManager.SignOut());
-        SignIn(Friends);
+        SignIn(FriendsAccount);
         Choose(KeepServer);
         Restart();
         Assert.Equal((19, 50), (Level, Coins));
