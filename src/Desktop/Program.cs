@@ -24,6 +24,8 @@ try
     });
     using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrder);
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
+    using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
+    EngineLog.Received += ReportCrash;
     if (Orbolo.Define.IsDeployBuild)
         EngineLog.Least = LogKind.Error; // a player's terminal stays quiet
     var contentFault = Task.Run(static () => ContentFolder.Fault(Storage.ContentFolder));
@@ -41,7 +43,14 @@ try
     GameStart.Run("Splash").Forget();
     Orbolo.WarmUp.RunAfterStartAsync().Forget();
     var arrival = options.LastPage is { } page ? QuitOn(page, firstPicture) : Task.CompletedTask;
-    window.Run(options.Seconds);
+    try
+    {
+        window.Run(options.Seconds);
+    }
+    catch (Exception crash)
+    {
+        return EndAfter(crash);
+    }
     var hasArrived = arrival.IsCompletedSuccessfully;
     if (!hasArrived)
         Console.Error.WriteLine($"The page {options.LastPage} didn't come.");
@@ -80,8 +89,25 @@ static double SinceStart()
     return (DateTime.Now - game.StartTime).TotalMilliseconds;
 }
 
+// Nothing more is saved: the broken frame may have done half a step.
+static int EndAfter(Exception crash)
+{
+    EngineLog.Exception(crash, null);
+    Workers.Finish(); // they still write what earlier frames have saved
+    GameWindow.ShowMessage("Sorry, the game had to stop because of an error."
+        + (Preferences.CantBeSaved ? "" : " Your progress up to the last turn is saved."));
+    return 1;
+}
+
+static void ReportCrash(LogKind kind, string message, Exception? exception)
+{
+    if (exception is not null)
+        Crashlytics.LogException(exception);
+}
+
 static void QuitInOrder(PosixSignalContext signal)
 {
-    signal.Cancel = !GameLoop.QuitRequested; // a second one ends the game at once
+    // A second one ends the game at once. A terminal that closes always sends two.
+    signal.Cancel = !GameLoop.QuitRequested || signal.Signal == PosixSignal.SIGHUP;
     GameLoop.Quit();
 }

@@ -5,6 +5,15 @@ namespace Orbolo.Journeys;
 /// <summary>The real program as the last build of this configuration made it, without a display and a loudspeaker.</summary>
 static class GameProcess
 {
+    internal static string Program
+    {
+        get
+        {
+            var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
+            return Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
+        }
+    }
+
     /// <summary>What it prints comes through pipes, which somebody has to read.</summary>
     internal static Process Start(params string[] arguments)
     {
@@ -26,12 +35,13 @@ static class GameProcess
     /// <summary>Its errors come through a pipe, which somebody has to read.</summary>
     internal static ProcessStartInfo Prepare(params string[] arguments)
     {
-        var configuration = Path.GetFileName(Path.TrimEndingDirectorySeparator(AppContext.BaseDirectory));
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Orbolo.Desktop", configuration, "orbolo.dll"));
-        var start = PrepareLikeGame(program, arguments);
+        var start = PrepareLikeGame(Program, arguments);
         start.RedirectStandardError = true;
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        // Nobody would close its messages.
+        start.Environment.Remove("DISPLAY");
+        start.Environment.Remove("WAYLAND_DISPLAY");
         return start;
     }
 

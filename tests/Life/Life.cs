@@ -10,6 +10,7 @@ sealed class Life : Regular
     readonly string folder;
     readonly LifeNotes notes;
     readonly SeenTemplates templates;
+    readonly Leftovers leftovers = new();
     int popupsInARow, ordersBefore;
 
     /// <param name="folder">Where the process before has left all that was, if there was one.</param>
@@ -37,8 +38,11 @@ sealed class Life : Regular
 
     protected override double BuyingShare => !Options.HasMoney ? 0 : IsOutToBuy ? 1 : base.BuyingShare;
 
-    protected override void BeforeStart() =>
+    protected override void BeforeStart()
+    {
         WalletInstance.Booked += (item, count, where) => Diary.Book(item, count, where ?? "(unnamed)");
+        leftovers.Forget();
+    }
 
     protected override void Wander()
     {
@@ -72,6 +76,7 @@ sealed class Life : Regular
     {
         base.RunFrame();
         templates.Look();
+        leftovers.Look();
     }
 
     /// <summary>Now and then something stays open for hours, also past the end of its day.</summary>
@@ -94,6 +99,7 @@ sealed class Life : Regular
         const double Megabyte = 1 << 20;
         Workers.Finish();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        leftovers.Print(NoteFault);
         var heap = GC.GetTotalMemory(forceFullCollection: false) / Megabyte;
         var objects = SceneTree.AllRoots().Sum(static root => root.AllInChildren<Transform>(includeInactive: true).Count);
         var save = new DirectoryInfo(Folder).GetFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);

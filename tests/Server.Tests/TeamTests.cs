@@ -156,12 +156,18 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
-    public void The_last_hundred_messages_are_kept_the_oldest_first()
+    public void The_last_hundred_of_each_type_are_kept_the_oldest_first_so_talk_costs_nobody_a_gift()
     {
-        ann.Found("Foxes");
+        ann.Found("Foxes", isClosed: true);
+        ann.GiveToTeam();
+        bob.Join(ann.TeamId);
+        bob.Say("[Bob] requesting to join!", "j");
         for (var i = 1; i <= 105; i++)
             ann.Say($"{i}");
-        Assert.Equal(Enumerable.Range(6, 100).Select(number => $"{number}"), ann.Log().Select(message => (string?)message["context"]));
+        Assert.Equal(
+            [.. "gj", .. Enumerable.Repeat('n', 100)], ann.Log().Select(message => ((string)message["type"]!)[0]));
+        Assert.Equal(
+            Enumerable.Range(6, 100).Select(number => $"{number}"), ann.Log().Skip(2).Select(message => (string?)message["context"]));
     }
 
     [Fact]

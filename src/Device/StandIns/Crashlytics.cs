@@ -11,6 +11,7 @@ public static class Crashlytics
     static readonly Lock gate = new();
     static readonly Queue<string> notes = new();
     static readonly SortedDictionary<string, string> keys = [];
+    static readonly HashSet<string> reported = [];
 
     public static StandIn StandIn { get; } = new();
 
@@ -37,6 +38,7 @@ public static class Crashlytics
         }
     }
 
+    /// <summary>Written once a run: what fails in every frame would soon fill the file.</summary>
     public static void LogException(Exception exception)
     {
         if (!IsCollecting)
@@ -44,6 +46,8 @@ public static class Crashlytics
         StandIn.Record(nameof(LogException), exception);
         lock (gate)
         {
+            if (!reported.Add(exception.StackTrace ?? exception.Message))
+                return;
             var report = new StringBuilder($"==== {Time.UtcNow:u}, version {AppInfo.Version}\n{exception}\n");
             foreach (var (key, value) in keys)
                 report.Append($"{key} = {value}\n");

@@ -205,6 +205,7 @@ public sealed unsafe class GameWindow : IDisposable
             return;
         isPaused = pause;
         SoundOutput.Hold(pause);
+        _ = pause ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
         GameLoop.TellPause(pause);
     }
 

@@ -33,8 +33,20 @@ public static class EngineLog
     static void Write(LogKind level, string message, Exception? exception)
     {
         if (Enabled && level >= Least)
-            Output?.WriteLine(level == LogKind.Info ? message : $"[{level}] {message}");
+            Print(level == LogKind.Info ? message : $"[{level}] {message}");
         Received?.Invoke(level, message, exception);
+    }
+
+    static void Print(string line)
+    {
+        try
+        {
+            Output?.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            Output = null; // the terminal was closed
+        }
     }
 
     internal static void Reset() => (Received, Enabled, Least) = (null, true, LogKind.Info);

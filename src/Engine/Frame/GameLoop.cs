@@ -104,17 +104,12 @@ public static class GameLoop
         IsRunning = true;
     }
 
+    /// <summary>When it throws, nothing that it has changed is saved: it may have done half a step.</summary>
     public static void Frame(float seconds)
     {
         Preferences.BeginFrame();
-        try
-        {
-            Step(seconds);
-        }
-        finally
-        {
-            Preferences.EndFrame();
-        }
+        Step(seconds);
+        Preferences.EndFrame();
     }
 
     static void Step(float seconds)

@@ -1,6 +1,6 @@
 namespace Orbolo.Server;
 
-/// <summary>The chat of each team: its last hundred messages, and who hears of a new one.</summary>
+/// <summary>The chat of each team: the last hundred messages of each type, and who hears of a new one.</summary>
 public sealed partial class TeamChat(ServerCore server) : SocketService(server)
 {
     public const int KeptMessages = 100;
@@ -55,7 +55,8 @@ public sealed partial class TeamChat(ServerCore server) : SocketService(server)
             """);
         Db.Run($"""
             DELETE FROM team_messages WHERE id IN (
-                SELECT id FROM team_messages WHERE team = {team.Id} ORDER BY rowid DESC LIMIT -1 OFFSET {KeptMessages})
+                SELECT id FROM team_messages WHERE team = {team.Id} AND json ->> 'type' = {message.Type}
+                ORDER BY rowid DESC LIMIT -1 OFFSET {KeptMessages})
             """);
         foreach (var session in Listeners(team))
             Emit(session, "chat", Show(message, team.Find(session.UserId)!));

@@ -38,7 +38,9 @@ public sealed class WindowTests : EngineTest
                 Seen.Add(Keyboard.Text);
         }
 
-        protected internal override void OnApplicationPause(bool isPaused) => Seen.Add(isPaused ? "paused" : "resumed");
+        protected internal override void OnApplicationPause(bool isPaused) =>
+            Seen.Add((isPaused ? "paused" : "resumed") + (SDL_ScreenSaverEnabled() ? ", the screen may sleep" : ", the screen stays on"));
+
         protected internal override void OnApplicationFocus(bool hasFocus) => Seen.Add(hasFocus ? "focus" : "no focus");
     }
 
@@ -92,7 +94,7 @@ public sealed class WindowTests : EngineTest
         Play(600);
         Assert.True(restore.IsCompleted && GameLoop.QuitRequested);
         Assert.InRange(Time.Frame - frame, 0, 1);
-        Assert.Equal(["no focus", "paused", "resumed"], watcher.Seen);
+        Assert.Equal(["no focus", "paused, the screen may sleep", "resumed, the screen stays on"], watcher.Seen);
     }
 
     [Fact]

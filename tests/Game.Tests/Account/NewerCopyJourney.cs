@@ -8,64 +8,6 @@ namespace Orbolo.Tests;
 /// <summary>One player, two computers and one server: none of his progress is lost on the way.</summary>
 public class NewerCopyJourney : AccountJourney
 {
-    string first = "", second = "";
-
-    /// <summary>Both computers hold the same copy, and the second one is on.</summary>
-    void BeginOnBoth(int level = 12, int coins = 700)
-    {
-        Begin(new() { Level = level, Coins = coins });
-        SignInFirst();
-        first = Folder;
-        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
-        SignIn();
-        Choose(KeepServer);
-        second = Folder;
-        Assert.Equal((level - 1, coins), (Level, Coins));
-    }
-
-    void GoTo(string computer)
-    {
-        Quit();
-        Folder = computer;
-        StartUndisturbed();
-    }
-
-    /// <summary>What the start asks stays open.</summary>
-    void StartUndisturbed()
-    {
-        Player = Player with { KeepsPopups = true };
-        Start();
-    }
-
-    /// <summary>The start's sync is over, whatever it did.</summary>
-    void Sync()
-    {
-        WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end", 90);
-        Seconds(1);
-        Dismiss();
-    }
-
-    /// <summary>The same, when both copies may hold something new.</summary>
-    void Sync(string choice)
-    {
-        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
-            "the sync doesn't end", 90);
-        if (!SorvanicHelper.IsSyncInitialized)
-            Choose(choice);
-        Sync();
-    }
-
-    void Upload() => Seconds(35);
-
-    static void Gain(int coins)
-    {
-        if (coins > 0)
-            Wallet.Gain("coin", coins, "journey");
-        else
-            Wallet.Use("coin", -coins, "journey");
-        Wallet.Save();
-    }
-
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -242,6 +184,7 @@ public class NewerCopyJourney : AccountJourney
     [InlineData("no network")]
     [InlineData("closed at once")]
     [InlineData("lost reply")]
+    [InlineData("lost reply, then no network")]
     [InlineData("slow server")]
     public void What_was_never_sent_goes_up_at_the_next_start(string fault)
     {
@@ -252,10 +195,18 @@ public class NewerCopyJourney : AccountJourney
         WinLevel();
         Dismiss();
         Server.DelaySeconds = fault == "slow server" ? 5 : 0;
+        if (fault == "lost reply, then no network")
+        {
+            Upload();
+            Server.LoseNextReply("/UpdateData");
+            Gain(10);
+            Seconds(3);
+            Server.IsDown = true;
+        }
         Gain(200);
         if (fault == "slow server")
             Seconds(3);
-        if (fault == "no network")
+        if (Server.IsDown)
             Upload();
         if (fault == "lost reply")
             Seconds(1.2f);
@@ -555,5 +506,34 @@ public class NewerCopyJourney : AccountJourney
         LocalTimerManager.SetInfiniteItemTimerMin(Time, minutesHere);
         Sync(KeepServer);
         Assert.InRange(LocalTimerManager.GetInfiniteItemTimerMin(Booster), 50, 60);
+    }
+
+    /// <summary>Its folder comes from a backup, or nothing could be written since.</summary>
+    [Theory]
+    [InlineData("closed at once")]
+    [InlineData("lost reply")]
+    [InlineData("no network")]
+    public void A_computer_that_was_set_back_sends_none_of_its_older_progress_unasked(string before)
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        SignInFirst();
+        Upload();
+        if (before == "lost reply")
+            Server.LoseNextReply("/UpdateData");
+        Server.IsDown = before == "no network";
+        Gain(10);
+        if (before != "closed at once")
+            Seconds(3);
+        Quit();
+        var backup = CopyOf(Folder);
+
+        Server.IsDown = false;
+        StartUndisturbed();
+        Sync();
+        Gain(500);
+        Upload();
+        GoTo(backup);
+        Sync(KeepServer);
+        Assert.Equal(1210, Coins);
     }
 }

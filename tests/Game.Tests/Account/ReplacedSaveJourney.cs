@@ -62,6 +62,7 @@ public class ReplacedSaveJourney : AccountJourney
         else
             Shoot(2);
         Assert.True(SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 40, coins: 5000)));
+        Assert.False(LevelNavigatorController.Instance.IsNeedToMove);
         if (!isCleared)
             PlayPage.CheatClear();
         WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "the level stays open");

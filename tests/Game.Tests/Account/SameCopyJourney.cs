@@ -27,6 +27,7 @@ public class SameCopyJourney : AccountJourney
         ["^(AncientPulseSettledEnd|MergeTimerSpent|PaidRounds_|SEASON_PASS_SETTLED_SEASONS)"] = "what a clock set back mustn't begin again",
         ["^(SEASONAL_DASH_ENDED_NOTICE|SEASON_PASS_LAST_PLAYED_|SeasonPassBeforePlayed)"] = "the ends of seasons that no copy holds",
         ["^(TEAM_BATTLE_LAST_|SeasonalRush(Theme|NextRoundStart)Key$)"] = "what it last saw of the server's events",
+        ["^PURCHASES_MADE$"] = "what was bought on it",
         ["^inf_"] = "free boosters: those of a copy are added",
         ["^welcomeback_"] = "its welcome after a long time",
         ["^(wallet_inventory|DYNAMIC_OFFER_PLAYER_PROFILE)$"] = "sealed; the records show them",

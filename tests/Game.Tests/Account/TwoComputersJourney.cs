@@ -122,9 +122,72 @@ public class TwoComputersJourney : AccountJourney
         WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end");
         Seconds(5);
         Assert.Equal((62, 1), (PlayerInfo.LeagueTotalMedalCount, ProfileStreak.Best));
-        Document? published = null;
-        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
-        Assert.Equal(62, published!.Ints[ProfileManager.LeagueTotalMedalKey]);
+        Assert.Equal(62, Published(ProfileManager.LeagueTotalMedalKey));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, true)]
+    public void After_a_sign_in_others_see_only_what_belongs_to_the_account(int lostReplies, bool isClosedThen)
+    {
+        Begin(new() { Level = 60 });
+        SignInFirst();
+        PlayerInfo.LeagueTotalMedalCount = 50;
+        Seconds(5);
+        BeginOnAnotherDevice(new() { Level = 30 });
+        PlayerInfo.LeagueTotalMedalCount = 3;
+        Seconds(5);
+        SignIn();
+        WaitFor<SyncInProgressPopupHandler>();
+        PlayerInfo.LeagueTotalMedalCount++; // it can't be sent before he has chosen
+        for (var i = 0; i < lostReplies; i++)
+            Server.LoseNextReply("/documents/Read");
+        Choose(KeepServer);
+        WinLevel();
+        Dismiss();
+        if (isClosedThen)
+            Restart();
+        WaitUntil(static () => CommonDBPrefs.IsReady, "his document doesn't come");
+        PlayerInfo.LeagueTotalMedalCount += 5;
+        Seconds(5);
+        Assert.Equal(55, Published(ProfileManager.LeagueTotalMedalKey));
+    }
+
+    [Theory]
+    [InlineData("runs", 6, 2)]
+    [InlineData("is over", 0, 0)]
+    [InlineData("is followed by his next", 0, 1)]
+    public void The_leagues_track_comes_with_the_save_and_ends_with_its_season(string season, int points, int stage)
+    {
+        Begin(new() { Level = 1001, KeepsPopups = true });
+        Tap(DismissUntil<LeagueJoinPopup>().bottomButton);
+        WaitFor<InputNamePopup>();
+        Type("Mira");
+        Tap("OK");
+        Seconds(4);
+        Dismiss();
+        Await(VantrelLeagueHelper.SubmitAsync(5));
+        LeagueCollectionManager.Instance.TryCollectAndReceiveRewards(5);
+        Assert.Equal((6, 2), Track());
+        var save = SorvanicHelper.SerializeAllClientData()!;
+        if (season != "runs")
+        {
+            Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
+            Await(VantrelLeagueHelper.GetCurrentDataAsync(forceUpdate: true));
+            Assert.True(Await(VantrelLeagueHelper.Confirm()));
+            VantrelLeagueHelper.RemoveCache();
+        }
+        if (season == "is followed by his next")
+            Assert.True(Await(VantrelLeagueHelper.JoinAsync()).IsJoined());
+
+        Server.DelaySeconds = 2;
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(save));
+        if (season == "runs")
+            Restart(); // before the league has answered
+        Seconds(20);
+        Assert.Equal((points, stage), Track());
+
+        static (int, int) Track() => (LeagueCollectionManager.Instance.GetTotalCollectCount(), VantrelLeagueHelper.CurStageNumber);
     }
 
     [Theory]
@@ -334,6 +397,13 @@ public class TwoComputersJourney : AccountJourney
         Choose(KeepServer);
         Quit();
         return (first, Folder);
+    }
+
+    int Published(string key)
+    {
+        Document? published = null;
+        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
+        return published!.Ints[key];
     }
 
     void Trouble(int secondsAReply, string? lostReply = null)

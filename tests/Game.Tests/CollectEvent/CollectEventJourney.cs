@@ -55,6 +55,17 @@ public class CollectEventJourney : Journey
     }
 
     [Fact]
+    public void Its_coins_come_into_the_purse_when_they_are_shown()
+    {
+        Begin(new() { Level = 27, Coins = 1000 });
+        WinWith(Event.collectEventData.stepInfos[0].AccumulatedGoal);
+        See("1,000");
+        Dismiss();
+        Seconds(1);
+        See("1,020");
+    }
+
+    [Fact]
     public void A_look_at_the_completed_event_takes_its_red_dot_away()
     {
         Begin(new() { Level = 27 });

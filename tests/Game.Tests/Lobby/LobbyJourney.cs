@@ -85,6 +85,17 @@ public class LobbyJourney : Journey
     }
 
     [Fact]
+    public void The_name_that_a_player_was_given_is_whole_beside_thousands_of_stars()
+    {
+        Begin(new() { Level = 960 });
+        ProfileManager.Instance.CachedName = "Player00000";
+        var plate = Active<PlayerPlate>().Single();
+        plate.Redraw();
+        Canvas.UpdateAll();
+        Assert.DoesNotContain(Enumerable.Range(0, plate.nameText.LetterCount), i => plate.nameText.LetterAt(i).Index < 0);
+    }
+
+    [Fact]
     public void Rows_that_scroll_by_are_used_again_and_the_marker_is_back_on_its_level()
     {
         Begin(new() { Level = 47 });

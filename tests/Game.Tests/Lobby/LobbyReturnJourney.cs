@@ -47,6 +47,18 @@ public class LobbyReturnJourney : Journey
     }
 
     [Fact]
+    public void The_chest_of_a_level_that_was_left_and_resumed_opens_too()
+    {
+        Begin(new() { Level = 100 });
+        Shoot(1);
+        Kill();
+        Assert.True(Scene.IsInPlayScene);
+        WinAndGoOn();
+        DismissUntil<RewardChestNewPopup>();
+        See("Congratulations!");
+    }
+
+    [Fact]
     public void A_tap_plays_the_gains_twice_as_fast()
     {
         Begin(new() { Level = 61, HasServer = false });
@@ -78,20 +90,23 @@ public class LobbyReturnJourney : Journey
         Assert.True(ticket.ActiveSelf);
     }
 
-    [Fact]
-    public void Trips_to_a_level_and_back_leave_no_object_behind()
+    [Theory]
+    [InlineData(120, true)]
+    [InlineData(12, true)]
+    [InlineData(12, false)]
+    public void Trips_to_a_level_and_back_leave_no_object_behind(int level, bool hasServer)
     {
         const int Trips = 8;
         FrameSeconds = 1 / 15f;
-        Begin(new() { Level = 120 });
-        var left = new List<WeakReference>();
-        var levels = new List<WeakReference>();
+        Begin(new() { Level = level, HasServer = hasServer });
+        var noted = new List<WeakReference>();
         var counts = new List<(int Nodes, int Loggers)>();
         for (var trip = 0; trip < Trips; trip++)
         {
-            left.Add(WeakLobby());
+            NoteAll(noted);
             Shoot(1);
-            levels.Add(WeakLevel());
+            if (trip < Trips - 1) // who shoots remembers the last level
+                NoteAll(noted);
             LoseLevel();
             Dismiss();
             counts.Add((
@@ -99,13 +114,13 @@ public class LobbyReturnJourney : Journey
         }
         GC.Collect();
         Assert.Equal(counts[Trips / 2 + 1], counts[^1]);
-        Assert.DoesNotContain(left[1..^1], lobby => lobby.IsAlive);
-        Assert.DoesNotContain(levels[..^1], level => level.IsAlive);
+        Assert.DoesNotContain(noted, static part => part.Target is Component { IsDestroyed: true });
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference WeakLobby() => new(Lobby);
-
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference WeakLevel() => new(PlayPage.puzzleCtrl);
+    static void NoteAll(List<WeakReference> noted)
+    {
+        foreach (var root in SceneTree.AllRoots())
+            noted.AddRange(root.AllInChildren<Component>(includeInactive: true).Select(static part => new WeakReference(part)));
+    }
 }

@@ -176,6 +176,31 @@ public class LauncherTests : PuzzleTest
     }
 
     [Theory]
+    [InlineData(BubbleType.Fire)]
+    [InlineData(BubbleType.Beam)]
+    public void A_charged_ball_is_shot_once_also_while_that_of_a_continue_waits(BubbleType type)
+    {
+        using var level = TestLevel.Of(Board, shots: "GBY", moves: 9);
+        Start(level);
+        var puzzle = level.Puzzle;
+        puzzle.PrepareTripleSwap();
+        puzzle.ContinueAddItem(2, "purchase", "continue_1", isSuper: false);
+        Settle(level);
+        puzzle.BallChange(instant: false);
+        puzzle.BallChange(instant: false);
+        Settle(level);
+        puzzle.hasFireBubble = puzzle.hasBeamBubble = true;
+        if (type == BubbleType.Fire)
+            puzzle.BallFire(isActiveCancel: true, isSuper: false);
+        else
+            puzzle.BallBeam(isActiveCancle: true, isSuper: false);
+        Settle(level);
+        Shoot(level, (5, 3));
+        Assert.Equal((type != BubbleType.Fire, type != BubbleType.Beam), (puzzle.hasFireBubble, puzzle.hasBeamBubble));
+        Assert.True(puzzle is { hasContinueFire: true, hasContinueBeam: true });
+    }
+
+    [Theory]
     [InlineData("RRB", "R", null, "B")]
     [InlineData("R", "R", null, "R")]
     [InlineData("GBY", "R", "G", "BY")]

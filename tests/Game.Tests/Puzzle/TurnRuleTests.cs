@@ -35,6 +35,21 @@ public class TurnRuleTests : PuzzleTest
     }
 
     [Fact]
+    public void What_hangs_from_fog_falls_in_the_turn_of_the_shot_that_pops_the_fog()
+    {
+        // The shot flies up through a gap that is as deep as the board.
+        var side = string.Join('\n', Enumerable.Repeat(". . . . . . . B", 17));
+        using var level = TestLevel.Of($"""
+            V . . . . . . B
+             . . . . . . B B
+            . . . . G fo B B
+            {side}
+            """, shots: "RR");
+        Shoot(level, (5, 0));
+        Assert.Equal((null, null), (level[5, 2], level[4, 2]));
+    }
+
+    [Fact]
     public void A_group_pops_step_by_step_and_the_phase_waits_for_all_but_the_last_step()
     {
         using var level = TestLevel.Of("V R R R R R");

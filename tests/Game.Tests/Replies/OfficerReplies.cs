@@ -14,18 +14,22 @@ public class OfficerReplies : ReplyJourney
     [Theory, Asks("/band/teams/members/delete")]
     public void A_team_that_he_leaves(Trouble trouble)
     {
-        JoinBob(new() { Level = 60 });
-        Ask(
-            trouble,
-            () =>
-            {
-                OpenTab();
-                Tap("Team info");
-                Tap(WaitFor<TeamInfoPopup>().leaveButton);
-                Tap(WaitFor<CommonTwoButtonPopup>().redBtn);
-            },
-            canAsk: static () => Service.HasTeam());
+        var bob = JoinBob(new() { Level = 60 });
+        Send(trouble, Leave);
+        if (trouble.Fault == Fault.RequestLost)
+            Leave();
         Assert.False(Service.HasTeam());
+        bob.Connect();
+        Assert.Equal(trouble.Fault != Fault.Killed, bob.Log().Exists(message => (string?)message["context"] == "[Mira] left the team!"));
+
+        void Leave()
+        {
+            OpenTab();
+            Tap("Team info");
+            Tap(WaitFor<TeamInfoPopup>().leaveButton);
+            Tap(WaitFor<CommonTwoButtonPopup>().redBtn);
+            Seconds(2);
+        }
     }
 
     void Answer(Trouble trouble, string answer, bool isMember)

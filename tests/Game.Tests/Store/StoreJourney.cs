@@ -57,11 +57,15 @@ public class StoreJourney : Journey
     [Theory]
     [InlineData("levelClearBundle", 20)]
     [InlineData("megaSale", 31)]
+    [InlineData("levelClearBundle", 60)]
     public void An_offer_opens_after_its_level_and_pays_its_coins(string product, int level)
     {
         Begin(new() { Level = level, Coins = 0 });
         ClearLevel();
         DismissUntil<BundlePopup>();
+        Settle();
+        Picture("offer-after-" + level);
+        Assert.Empty(Active<VantrelWeekly.WeeklyDerbyClearBanner>());
         var before = Coins;
         var offer = OfferService.Instance.GetOfferByProductId(product)!;
         Tap("Buy");

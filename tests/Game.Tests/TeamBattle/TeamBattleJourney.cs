@@ -97,15 +97,30 @@ public class TeamBattleJourney : TeamPlayerJourney
         Assert.True(TeamBattleRankTutorial.AlreadyShown);
         Dismiss();
 
-        object? leaves = null;
-        Assert.True(LeaveTeamWarningPopup.TryShow(answer => leaves = answer));
-        var warning = WaitFor<LeaveTeamWarningPopup>();
-        Picture("battle-leaving");
-        Tap(warning.leaveBtn);
-        WaitUntil(() => leaves is true, "The warning didn't answer.");
-        Assert.True(Await(Handler.MakeUserBannedAsync(TeamBattleHelper.MyUserId)));
+        var teamId = TeamBattleHelper.MyTeamId!;
+        Server.LoseNextRequest("/band/teams/members/delete");
+        LeaveTeam();
+        Assert.True(Await(Handler.UpdateAsync()));
+        Assert.True(Data.CanParticipate);
+        Assert.True(Await(Handler.AddPointAsync(5)));
+        Dismiss();
+
+        LeaveTeam();
+        Await(TeamDBController.Instance.JoinTeamAsync(teamId, null));
+        Await(Handler.UpdateAsync());
         Assert.False(Data.CanParticipate);
         Assert.False(Await(Handler.AddPointAsync(5)));
+
+        void LeaveTeam()
+        {
+            OpenTab();
+            Tap("Team info");
+            Tap(WaitFor<TeamInfoPopup>().leaveButton);
+            var warning = WaitFor<LeaveTeamWarningPopup>();
+            Picture("battle-leaving");
+            Tap(warning.leaveBtn);
+            Seconds(2);
+        }
     }
 
     [Fact]

@@ -404,8 +404,10 @@ public class TeamJourney : TeamPlayerJourney
         var mira = Service.MyData.UId;
 
         ChangeTo(leaders);
+        var request = Service.Chats.Find(chat => chat.SenderId == mira);
         Tap("Accept");
         WaitUntil(() => Service.FindMember(mira) is { Rank: MemberRank.Member }, "She wasn't accepted.");
+        Assert.Equal(DBErrorCode.None, Await(Service.AcceptJoinRequestAsync(request)).error); // as a second officer does
         Write("Welcome!");
         ChangeTo(applicants);
         See("Welcome!");

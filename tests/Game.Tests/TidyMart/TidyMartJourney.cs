@@ -166,6 +166,22 @@ public class TidyMartJourney : Journey
         Assert.True(dig.IsTimerRunning && dig.UserData.pickaxes > 6);
     }
 
+    [Theory]
+    [InlineData(10, 3, 0)]
+    [InlineData(364, 0, 5)]
+    public void The_last_glove_of_a_last_chance_clears_its_stage_and_the_prize_is_kept(double days, int inWallet, int inBank)
+    {
+        OpenAt(stage: 3, LeaveOneMove);
+        Dismiss();
+        Record.tokens = 1;
+        Mart.Save();
+        Pass(days: days);
+        Mart.CheckTimer();
+        Assert.True(Mart.HasLeftoverRound);
+        Mart.OnDrop(1, 0, 0, 2);
+        Assert.Equal((4, inWallet, inBank), (Record.currentStage, Record.tokens, Record.bankTokens));
+    }
+
     [Fact]
     public void A_year_later_the_leftovers_come_once_and_the_new_round_pays_its_start_once()
     {

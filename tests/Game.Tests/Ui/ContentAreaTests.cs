@@ -67,6 +67,20 @@ public class ContentAreaTests : UiTest
         Assert.False(strip.gameObject.ActiveSelf);
     }
 
+    [Fact]
+    public void The_trees_beside_the_column_fill_even_the_flattest_window()
+    {
+        Screen.Resize(3440, 320);
+        var sides = SharedSideBackground.EnsureExists()!;
+        Frame(2);
+        foreach (var strip in (RectTransform[])[sides.Background!.leftSide, sides.Background.rightSide])
+        {
+            var covered = strip.AllInChildren<Image>().Where(static image => image.Sprite?.Name == "side_grove")
+                .Sum(static image => image.Rect.Size.X);
+            Assert.Equal(strip.Size.X, covered, .5f);
+        }
+    }
+
     [Theory]
     [InlineData(typeof(BottomSafeArea), .04, 1)]
     [InlineData(typeof(BottomAnchorExpandSafeArea), 0, 1.04)]

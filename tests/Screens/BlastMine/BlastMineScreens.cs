@@ -57,6 +57,15 @@ sealed class BlastMineScreens : Journey
     [Screen("mine-next-stage")]
     internal void NextStage() => Go(1, score: 900, "Claim");
 
+    [Screen("mine-reward")]
+    internal void Reward()
+    {
+        End(1, score: 900);
+        Tap("Claim");
+        WaitFor<RewardChestNewPopup>();
+        Seconds(3);
+    }
+
     [Screen("mine-retry")]
     internal void Retry() => Go(2, score: 0, "Continue");
 

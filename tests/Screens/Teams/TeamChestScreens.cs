@@ -22,6 +22,10 @@ sealed class TeamChestScreens : TeamPlayerJourney
     [Screen("team-chest", InAllShapes = true)]
     internal void Running() => Open(lanterns: 120, daysLater: 0);
 
+    /// <summary>The player's row is far below, so a copy of it lies on the list's edge.</summary>
+    [Screen("team-chest-pinned", InAllShapes = true)]
+    internal void Pinned() => Open(lanterns: 1, daysLater: 0);
+
     [Screen("team-chest-reward")]
     internal void Reward()
     {

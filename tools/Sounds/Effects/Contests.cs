@@ -7,7 +7,7 @@ static class Contests
 {
     internal static readonly Recipe[] Recipes =
     [
-        new("vantrelrace_move", () => Hum(110, 150, 0.9f, 0.6f)
+        new("vantrelrace_move", () => Hum(330, 450, 0.9f, 0.6f)
             + 0.5f * Phrase(hertz => Wood(hertz, 0.05f), "C4 E4 C4 E4 C4 E4 C4 E4 C4 E4", 0.09f))
         {
             Softer = 5,

@@ -132,6 +132,8 @@ public partial class Director : SingletonComponent<Director>
 
         new QualitySettingHandler().Initialize();
         PlayerInfo.Initialize(LevelDataManager.Instance.MaxLevel);
+        // The first page may be a level, whose clear the marker will walk.
+        LevelNavigatorController.Instance.UpdateLastCheckedLevelNumber();
         DictionaryPopupHandler.InitRecyclerGuideBadge();
     }
 

@@ -98,12 +98,9 @@ partial class LoadingHandler
         AutoSyncHelper.Login();
         if (!AutoSyncRestoreComplete && await ComesWithin(LongestStoreWait, static () => Tillow.IsInitialized))
         {
-            if (await AutoSyncHelper.RestoreGameDataAsync())
-                LevelNavigatorController.Instance.UpdateLastCheckedLevelNumber();
+            await AutoSyncHelper.RestoreGameDataAsync();
             DataConflictResolver.SelectServer = false; // the lobby, which is still to come, begins with it
             AutoSyncRestoreComplete = AutoSyncHelper.Instance is not AutoSyncLogin { HasRestored: false };
-            if (AutoSyncRestoreComplete)
-                BoughtMeanwhile.Forget();
         }
         var mayUpload = PlayerInfo.HighestClearedLevelNumber > AutoUploadLevel;
         await AutoSyncHelper.StartSyncGameDataAsync(() => mayUpload);

@@ -56,12 +56,16 @@ public sealed partial class CollectEventManager
         {
             var before = CollectPoint;
             var after = CollectPoint = int.CreateSaturating((long)before + amount);
-            foreach (var step in Steps.Where(step => step?.AccumulatedGoal > before && step.AccumulatedGoal <= after))
+            foreach (var step in StepsPassed(before, after))
                 GiveStepReward(step, after);
         }
         SorvanicWrapper.UploadClientData(SorvanicWrapper.CollectEventKey);
         return ZelqResult.Success;
     }
+
+    /// <summary>What the committed points have paid that the lobby hasn't shown yet.</summary>
+    public IEnumerable<RewardInfo> RewardsToShow() =>
+        StepsPassed(CollectPoint - orangeBubbleAnimCount, CollectPoint).SelectMany(static step => step.ToRewardInfos());
 
     /// <summary>The step that is being worked on at so many points; the last one when all are done.</summary>
     public Step GetRewardData(int accumulatedProgress) =>
@@ -94,6 +98,9 @@ public sealed partial class CollectEventManager
             $"[CollectEvent] no replacement for a mini-game reward: theme={CurrentTheme} tier={step.tier} reward={reward.name}");
         return reward;
     }
+
+    IEnumerable<Step> StepsPassed(int before, int after) =>
+        Steps.Where(step => step?.AccumulatedGoal > before && step.AccumulatedGoal <= after);
 
     void GiveStepReward(Step step, int collectPoint)
     {

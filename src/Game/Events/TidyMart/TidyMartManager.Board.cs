@@ -21,14 +21,14 @@ public sealed partial class TidyMartManager
             return result;
 
         using var _ = Preferences.Together();
-        if (srcCellIdx != dstCellIdx)
-            UserData.tokens--;
         if (result.Matched)
             TidyMartLogHelper.SendFindLog(UserData.currentStage, result.RemainingObjectCount);
         if (result.StageCleared)
             ProcessStageClear();
-        else
-            Save();
+        // Comes last: a last chance ends with its last glove, and the stage's prize would be paid into the next round.
+        if (srcCellIdx != dstCellIdx)
+            UserData.tokens--;
+        Save();
         return result;
     }
 
@@ -71,11 +71,7 @@ public sealed partial class TidyMartManager
     void ProcessStageClear()
     {
         var stage = UserData.currentStage;
-        if (stage == StageCount)
-        {
-            Save();
-        }
-        else
+        if (stage < StageCount)
         {
             GoToNextStage(grantRewards: true);
             LogClaim(stage);

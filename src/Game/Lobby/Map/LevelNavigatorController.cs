@@ -41,6 +41,10 @@ public class LevelNavigatorController
     public LevelMapNavigator MyNavigator =>
         myNavigator = myNavigator.Live() ?? PoolWrapper.GetItem<LevelMapNavigator>(nameof(LevelMapNavigator)).Data;
 
+    /// <summary>What another save has cleared is no clear of today.</summary>
+    [Startup(StartupPhase.AfterAssemblies)]
+    internal static void FollowSave() => ReplacedSave.TakingUp += static () => Instance.UpdateLastCheckedLevelNumber();
+
     public LevelMapNavigator? SetMyNavigatorOn(Transform targetTr)
     {
         MyNavigator.SetMyData();

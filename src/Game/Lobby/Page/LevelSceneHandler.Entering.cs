@@ -58,7 +58,7 @@ partial class LevelSceneHandler
         RefreshScene(
             NeedToShowEpisodeAnimation ? LevelDataManager.Instance.LastUnlockedLevelNumber - 1 : SceneParam.FocusLevelNum,
             isNoRefresh: true);
-        HoldChestCoinsBack();
+        HoldCoinsBack();
 
         scrollPage.MoveTo(HomePage, isOnMoveToAction: false);
         bottomMenu.SetCurrentTab(LevelSceneMenu.TYPE.HOME);
@@ -205,13 +205,15 @@ partial class LevelSceneHandler
             CoinBar.Refresh();
     }
 
-    /// <summary>The chest on the marker's way is paid already, but the player hasn't opened it yet.</summary>
-    void HoldChestCoinsBack()
+    /// <summary>The chest on the marker's way and the collect event have paid already, but the player hasn't seen it yet.</summary>
+    void HoldCoinsBack()
     {
-        if (!NeedToShowEpisodeAnimation
-            || EpisodeRewardManager.Instance.TryGetRewards(PlayerInfo.HighestClearedLevelNumber) is not { } rewards)
-            return;
-        var coins = rewards.Where(static reward => reward.ItemId == Common.ITEM_COIN).Sum(static reward => reward.Count);
+        var chest = NeedToShowEpisodeAnimation
+            ? EpisodeRewardManager.Instance.TryGetRewards(PlayerInfo.HighestClearedLevelNumber)
+            : null;
+        var coins = CollectEventManager.Instance.RewardsToShow().Concat(chest ?? [])
+            .Where(static reward => reward.ItemId == Common.ITEM_COIN)
+            .Sum(static reward => reward.Count);
         CoinBar.SetCoinText(Math.Max(0, Wallet.GetItemCount(Common.ITEM_COIN) - coins));
     }
 }

@@ -171,7 +171,6 @@ public partial class LevelSceneHandler : PageHandler, IPathProvider, ICoinBarPro
         overlayHandler.settingButton.SetActive(true);
         overlayHandler.dictionaryButton.SetActive(true);
         overlayHandler.RedrawProfileBanner();
-        LevelNavigatorController.Instance.UpdateLastCheckedLevelNumber();
         RefreshScene(LevelDataManager.Instance.LastUnlockedLevelNumber, isNoRefresh: false);
         if (forcePopupManager != null)
             RunOverwriteExposureFlowAsync().Forget();

@@ -74,6 +74,7 @@ static partial class LevelSceneTemplate
         overlay.topLeftRt = bar.Rect("Player", 264, 80).At(148, Line, ChildAlign.UpperLeft);
         var plate = overlay.topLeftRt.Box("pill_well", 230, 54).At(17, 0).Add<PlayerPlate>();
         plate.nameText = plate.Label("", new(24, Pal.White), PlayerPlate.NameWidth).Aligned(TextAlign.Left).At(PlayerPlate.NameX, 0);
+        plate.nameText.FontSizeMin = PlayerPlate.SmallestName;
         plate.stars = plate.Add<StarStatusBarHandler>();
         plate.starPlace = plate.Rect("Stars", 0, 0);
         plate.starPlace.Icon("star", 30).At(40, 1);

@@ -8,6 +8,9 @@ public class PlayerPlate : Component
 
     internal const float NameX = -22, NameWidth = 84;
 
+    /// <summary>So small, a given name such as "Player27124" has room beside thousands of stars.</summary>
+    internal const float SmallestName = 14;
+
     /// <summary>Between the stars' count and the end of the plate.</summary>
     const float Margin = 4;
 

@@ -162,6 +162,8 @@ public partial class ClearPopupHandler : BasePopupHandler
         var offers = OfferService.Instance.GetOffers(DisplayMethodType.Popup, TriggerType.OnLevelClear) ?? [];
         if (TakeOffer(offers, popupParam.level.levelNumber) is { } offer)
         {
+            // It would stand out below the offer.
+            weeklyDerbyRoot.Shown(false);
             var shown = new BundlePopup.Param(offer, How.EVENT_EXPOSURE, "clearpopup_exposure", Common.DifficultyType.Normal);
             await Scene.ShowAsync(nameof(BundlePopup), shown).Until(Alive);
         }

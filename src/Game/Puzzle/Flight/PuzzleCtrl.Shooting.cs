@@ -4,7 +4,7 @@ namespace Orbolo;
 partial class PuzzleCtrl
 {
     /// <summary>Cells a second.</summary>
-    const float FlightSpeed = 35;
+    const float FlightSpeed = 43.75f;
 
     /// <summary>Counts paid items for the advertisers.</summary>
     const string UseItemCounter = "AEO_USE_ITEM";
@@ -88,14 +88,19 @@ partial class PuzzleCtrl
 
     void SpendFire()
     {
-        if (!hasContinueFire)
+        if (IsFromContinue(hasContinueFire))
+        {
+            hasContinueFire = false;
+            ReportContinueItem("fire");
+        }
+        else
         {
             hasFireBubble = false;
-            return;
         }
-        hasContinueFire = false;
-        ReportContinueItem("fire");
     }
+
+    /// <summary>What a continue granted lies in the launcher. A ball that a button has armed goes before it.</summary>
+    bool IsFromContinue(bool hasGranted) => hasGranted && itemShooter == null;
 
     /// <summary>An item that a continue granted is logged again when it is shot.</summary>
     void ReportContinueItem(string item)
@@ -138,7 +143,7 @@ partial class PuzzleCtrl
         {
             Vector3 from = moveShooter.transform.Position, to = board.ToWorld(waypoint);
             grid.TryDestroyFoggyBubbles(from, to, FlightSpeed);
-            yield return Tween.MoveLocal(moveShooter, waypoint, Vector3.Distance(from, to) / FlightSpeed * 0.8f).Ease(Ease.Linear);
+            yield return Tween.MoveLocal(moveShooter, waypoint, Vector3.Distance(from, to) / FlightSpeed).Ease(Ease.Linear);
             if (waypoints.Count > 1)
                 SoundWrapper.Play("bubble_bounce");
         }
@@ -161,7 +166,7 @@ partial class PuzzleCtrl
         }
         shooterState = ShooterState.Park;
 
-        if (hasContinueBeam)
+        if (IsFromContinue(hasContinueBeam))
         {
             hasContinueBeam = false;
             ReportContinueItem("beam");

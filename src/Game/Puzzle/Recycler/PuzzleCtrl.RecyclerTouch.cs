@@ -3,8 +3,6 @@ namespace Orbolo;
 // Taps on the recycler. A touch that begins on it doesn't aim.
 partial class PuzzleCtrl
 {
-    static readonly List<CanvasGraphic> uiRaycastHits = [];
-
     [NonTryCatchable]
     static bool IsInputBlocked() => Scene.CurrentPopup != null || ScreenLock.IsLock || ScreenMultiLock.IsLock;
 
@@ -19,12 +17,9 @@ partial class PuzzleCtrl
 
     public static bool IsOverUIButton(Vector2 screenPoint)
     {
-        uiRaycastHits.Clear();
-        EventSystem.FindHits(screenPoint, uiRaycastHits);
-        foreach (var hit in uiRaycastHits)
-            if (hit.gameObject.GetInParents<Selectable>() != null)
-                return true;
-        return false;
+        List<CanvasGraphic> hits = [];
+        EventSystem.FindHits(screenPoint, hits);
+        return hits.Exists(static hit => hit.gameObject.GetInParents<Selectable>() != null);
     }
 
     public void UpdateRecyclerTouchRelease()

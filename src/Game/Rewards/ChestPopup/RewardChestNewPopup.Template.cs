@@ -44,8 +44,8 @@ public partial class RewardChestNewPopup
         {
             root = banner.gameObject,
             bannerPos = Place(banner, 500),
-            top = Line(banner, heading, 385),
-            sub = Line(banner, words, 332),
+            top = Line(banner, heading, 373),
+            sub = Line(banner, words, 321),
         };
 
         var withIcon = area.Rect("With icon", 720, 1280);

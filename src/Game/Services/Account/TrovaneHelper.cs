@@ -71,6 +71,9 @@ public static partial class TrovaneHelper
     /// <summary>Null until the first login.</summary>
     public static string? UserId => Info?.userId;
 
+    /// <summary>That of the device's own account also while another one is about to take its place.</summary>
+    internal static string? StoredUserId => LoadInfo()?.userId;
+
     public static LoginState CurrentState
     {
         get => currentState;

@@ -84,22 +84,31 @@ public static class Backend
         return CallRestApi<LoadDataResult>(Road.ApiRootUrl + "/LoadData", body, new(ApiRequestType.Json, accessToken));
     }
 
-    public static Task<ReplaceDataIfNotEqualResult?> ReplaceDataIfNotEqual(string? accessToken, ReplaceDataIfNotEqualParam param)
+    public static async Task<ReplaceDataIfNotEqualResult?> ReplaceDataIfNotEqual(string? accessToken, ReplaceDataIfNotEqualParam param)
     {
         CheckToken(accessToken, nameof(ReplaceDataIfNotEqual));
         var body = ToForm(param, "<color=cyan>transform to uriForm : from ReplaceDataIfNotEqual</color>");
         ZelqLogger.Log($"<color=cyan>Sorvanic :: Backend :: ReplaceDataIfNotEqual param : {body}</color>");
-        return CallRestApi<ReplaceDataIfNotEqualResult>(
-            Road.ApiRootUrl + "/ReplaceDataIfNotEqual", body, new(ApiRequestType.Gzip, accessToken));
+        return await Send<ReplaceDataIfNotEqualResult>("/ReplaceDataIfNotEqual", body, accessToken, param.clientData);
     }
 
-    public static Task<UpdateDataResult?> UpdateData(string? accessToken, UpdateDataParam param)
+    public static async Task<UpdateDataResult?> UpdateData(string? accessToken, UpdateDataParam param)
     {
         CheckToken(accessToken, nameof(UpdateData));
         Assertion.Check(param is not null, "Backend.UpdateData param instance is null");
         var body = ToForm(param, "transform to uriForm : from UpdateData");
         ZelqLogger.Log($"Sorvanic :: Backend :: UpdateData param : {body}");
-        return CallRestApi<UpdateDataResult>(Road.ApiRootUrl + "/UpdateData", body, new(ApiRequestType.Gzip, accessToken));
+        return await Send<UpdateDataResult>("/UpdateData", body, accessToken, param!.maps);
+    }
+
+    static async Task<T?> Send<T>(string path, string body, string? accessToken, IReadOnlyDictionary<string, string> records)
+        where T : ServiceReply
+    {
+        SentRecords.Note(records);
+        var reply = await CallRestApi<T>(Road.ApiRootUrl + path, body, new(ApiRequestType.Gzip, accessToken));
+        if (reply?.result == ServiceReply.Success)
+            SentRecords.Confirm(records);
+        return reply;
     }
 
     /// <summary>Makes this device the one whose uploads the server takes.</summary>

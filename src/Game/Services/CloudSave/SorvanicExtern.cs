@@ -9,7 +9,7 @@ public static class SorvanicExtern
     /// <summary>Somebody wishes to upload these records, whether or not the cloud save may.</summary>
     public static event Action<IReadOnlyDictionary<string, string>?>? OnUploadClientData;
 
-    /// <summary>The copy that was fetched last, for its stamp.</summary>
+    /// <summary>The copy that was fetched last.</summary>
     static LoadDataResult? fetched;
 
     public static string DeviceId => SorvanicHelper.DeviceId;
@@ -77,7 +77,7 @@ public static class SorvanicExtern
         }
         var isWritten = SorvanicHelper.SaveExternalDataToClient(requestedData);
         if (isWritten && ReferenceEquals(requestedData, fetched?.serverData))
-            SorvanicHelper.NoteTakenCopy(fetched.lastUpdatedAt);
+            SorvanicHelper.NoteTakenCopy(fetched);
         SorvanicHelper.AnnounceSync(isWritten ? SyncResult.Success : SyncResult.Fail, ResolveDataConflictResult.SelectServer);
         return isWritten;
     }

@@ -72,20 +72,20 @@ public static partial class SorvanicHelper
             && SaveToClient(records) == ZelqConstants.Success;
 
     /// <summary>The stamp comes last: a copy that was only half written must not pass as synced.</summary>
-    static bool TakeServerCopy(Records? records, string? stamp)
+    static bool TakeServerCopy(Records? records, LoadDataIfNotEqualResult? copy)
     {
-        if (SaveToClient(records) != ZelqConstants.Success)
+        if (copy is null || SaveToClient(records) != ZelqConstants.Success)
             return false;
-        NoteTakenCopy(stamp);
+        NoteTakenCopy(copy);
         return true;
     }
 
     /// <summary>The device has the server's copy now.</summary>
-    internal static void NoteTakenCopy(string? stamp)
+    internal static void NoteTakenCopy(LoadDataIfNotEqualResult copy)
     {
-        var bought = BoughtMeanwhile.Read();
-        NoteWholeCopy(stamp, UnsentChanges.Latest);
-        BoughtMeanwhile.Grant(bought);
+        SentRecords.Take(copy.serverData!);
+        NoteWholeCopy(copy.lastUpdatedAt, UnsentChanges.Latest);
+        PurchaseNotes.AddMissing();
     }
 
     /// <summary>Otherwise nothing of it is written.</summary>

@@ -5,10 +5,10 @@ namespace ZelqPlatform.Sorvanic;
 // When two accounts meet on a device, their copies decide which one stays.
 public static partial class SorvanicHelper
 {
-    /// <summary>The chosen copy and its stamp, until they are written.</summary>
+    /// <summary>The chosen copy, until it is written, and the reply that it came with.</summary>
     static OrderedDictionary<string, DataObjectBase>? tempServerDataObjects;
 
-    static string? tempServerLastUpdatedAt;
+    static LoadDataIfNotEqualResult? tempServerReply;
     static Choice tempResolveDuplicateLoginResult = Choice.Error;
 
     public static bool IsReadyToResolveDuplicateLogin
@@ -52,7 +52,7 @@ public static partial class SorvanicHelper
         if (reply?.result != ServiceReply.Success)
             return false;
         tempServerDataObjects = DeserializeWithDataObjects(reply.serverData);
-        tempServerLastUpdatedAt = reply.lastUpdatedAt;
+        tempServerReply = reply;
         return true;
 
         static Task<LoadDataIfNotEqualResult?> Load() =>
@@ -64,7 +64,7 @@ public static partial class SorvanicHelper
 
     public static int SaveTempServerDataToClient()
     {
-        if (!TakeServerCopy(tempServerDataObjects, tempServerLastUpdatedAt))
+        if (!TakeServerCopy(tempServerDataObjects, tempServerReply))
             return ZelqConstants.Fail;
         tempServerDataObjects = null;
         return ZelqConstants.Success;

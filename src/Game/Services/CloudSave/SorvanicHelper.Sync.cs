@@ -103,8 +103,9 @@ public static partial class SorvanicHelper
     [NonTryCatchable]
     static async Task<Outcome> HandleSyncConflictAsync(LoadDataIfNotEqualResult reply)
     {
-        if (reply.lastUpdatedAt != LastUpdatedAt && UnsentChanges.Any && !IsChoiceOpen && await HasWrittenLast())
-            reply.lastUpdatedAt = LastUpdatedAt;
+        // The server's last write can be this device's own, if its reply was lost.
+        if (UnsentChanges.Any && reply.serverData is { } copy && SentRecords.MakeUp(copy))
+            LastUpdatedAt = reply.lastUpdatedAt;
         if (Judge(reply, looksSame: true) == NewerCopy.None)
         {
             IsChoiceOpen = false;
@@ -119,20 +120,6 @@ public static partial class SorvanicHelper
         return GetAllClientDataObjects() is { } clientData
             ? await ResolveConflict(reply, clientData, serverData)
             : Refuse("Sorvanic :: Sync :: clientDatas is null !!");
-    }
-
-    /// <summary>
-    /// The server's last write can be this device's own, if its reply was lost. The server takes records only from who has written last, so
-    /// an upload without any tells.
-    /// </summary>
-    [NonTryCatchable]
-    static async Task<bool> HasWrittenLast()
-    {
-        var reply = await Backend.UpdateData(TrovaneHelper.AccessToken, new(DeviceId, new Dictionary<string, string>()));
-        if (reply?.result != ServiceReply.Success)
-            return false;
-        LastUpdatedAt = reply.lastUpdatedAt;
-        return true;
     }
 
     static NewerCopy Judge(LoadDataIfNotEqualResult reply, bool looksSame) =>

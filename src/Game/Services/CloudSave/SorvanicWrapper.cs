@@ -72,12 +72,18 @@ public static class SorvanicWrapper
     }
 
     /// <summary>
-    /// What an ended season owed may have been paid into any record. If that came without the end, another computer would pay it again.
+    /// What an ended season owed, or a purchase has brought, may have gone into any record. If that came without the end, or without the
+    /// list of purchases, another computer would pay it again.
     /// </summary>
     static void Upload(string key)
     {
-        if (SeasonPassManager.HasUnsentEnd && key != SeasonPassManager.LiveOpsEventId)
-            SorvanicHelper.UploadClientDatas([new(SeasonPassManager.LiveOpsEventId, -1), new(key, -1)]).Forget();
+        HashSet<string> keys = [key];
+        if (SeasonPassManager.HasUnsentEnd)
+            keys.Add(SeasonPassManager.LiveOpsEventId);
+        if (PurchaseNotes.HasUnconfirmed)
+            keys.UnionWith([DataSyncWalletListener.RecordKey, .. UnsentChanges.Records]);
+        if (keys.Count > 1)
+            SorvanicHelper.UploadClientDatas([.. keys.Select(static record => new UploadClientDataParam(record, -1))]).Forget();
         else
             SorvanicHelper.UploadClientData(key, -1).Forget();
     }

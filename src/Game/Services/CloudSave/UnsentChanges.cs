@@ -22,7 +22,7 @@ static class UnsentChanges
     /// <summary>An installation that has noted nothing yet may have changed everything.</summary>
     public static bool Any => !Preferences.Has(Key) || Preferences.GetText(Key).Length > 0;
 
-    static string[] Records => Preferences.GetText(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public static string[] Records => Preferences.GetText(Key).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     public static void Note(string record)
     {

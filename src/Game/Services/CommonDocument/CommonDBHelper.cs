@@ -16,6 +16,7 @@ public static class CommonDBHelper
         TrovaneHelper.OnCompleteInit += static (_, _) => OnCompleteInitTrovane().Forget();
         SorvanicHelper.OnCompleteDataSync += static (result, choice) => OnCompleteDataSync(result, choice).Forget();
         CommonDBPrefs.OnSave += static request => OnSaveCommonDBPrefs(request).Forget();
+        ReplacedSave.Forgetting += CommonDBPrefs.Drop;
     }
 
     static async Task OnCompleteInitTrovane()
@@ -28,7 +29,7 @@ public static class CommonDBHelper
 
         ZelqLogger.Log("CommonDBHelper :: not allowed sorvanic sync. upload local data");
         await UploadLocalData();
-        CommonDBPrefs.SetReady();
+        Finish();
     }
 
     static async Task OnCompleteDataSync(SyncResult syncResult, ResolveDataConflictResult resolveDataConflictResult)
@@ -41,17 +42,28 @@ public static class CommonDBHelper
         if (syncResult == SyncResult.Success && isDeviceChosen)
             await UploadLocalData();
         else if (syncResult == SyncResult.Success && resolveDataConflictResult != ResolveDataConflictResult.Error)
-        {
-            if (resolveDataConflictResult == ResolveDataConflictResult.SelectServer)
-                CommonDBPrefs.ClearDirty();
             await DownloadServerData();
-        }
+        Finish();
+    }
+
+    /// <summary>A document that is still missing is asked for again, and the game uses its own notes until it comes.</summary>
+    static void Finish()
+    {
         CommonDBPrefs.SetReady();
+        if (!CommonDBPrefs.IsReady)
+            Retries.GoOnAsync(nameof(CommonDB), static async () =>
+            {
+                await DownloadServerData();
+                CommonDBPrefs.SetReady();
+                return CommonDBPrefs.IsReady;
+            }).Forget();
     }
 
     static async Task<int> DownloadServerData()
     {
-        if (await Ask("Read(DownloadServerData)", static () => Backend.Read(TrovaneHelper.AccessToken)) is not { } reply)
+        var reply = await Ask("Read(DownloadServerData)", static () => Backend.Read(TrovaneHelper.AccessToken));
+        // Who has never published anything has no document yet, so an empty one is complete.
+        if (reply is null || !HasSucceeded(reply) && !CommonDBPrefs.IsIncomplete)
             return ZelqConstants.Fail;
         CommonDBPrefs.TakeServerCopy(reply.common);
         return ZelqConstants.Success;
@@ -64,7 +76,7 @@ public static class CommonDBHelper
         var changes = CommonDBPrefs.GetUpdateRequestFromDirty();
         var reply = await Ask(
             "Replace(UploadLocalData)", static () => Backend.Replace(TrovaneHelper.AccessToken, CommonDBPrefs.ToReplaceRequest()));
-        if (reply is null)
+        if (!HasSucceeded(reply))
             return ZelqConstants.Fail;
         CommonDBPrefs.Confirm(changes);
         return ZelqConstants.Success;
@@ -73,23 +85,25 @@ public static class CommonDBHelper
     /// <summary>Without an answer the changes go out with the next ones.</summary>
     static async Task OnSaveCommonDBPrefs(UpdateRequest request)
     {
-        if (await Ask("Update", () => Backend.Update(TrovaneHelper.AccessToken, request)) is not null)
+        if (HasSucceeded(await Ask("Update", () => Backend.Update(TrovaneHelper.AccessToken, request))))
             CommonDBPrefs.Confirm(request);
     }
 
-    /// <summary>The reply of a call that succeeded, once the account is ready.</summary>
+    static bool HasSucceeded(CommonResponse? reply) => reply?.result == ServiceReply.Success;
+
+    /// <summary>The reply, once the account is ready. What was asked for a document that another has replaced is neither sent nor heard.</summary>
     [SkipExecTimeCheck]
     static async Task<T?> Ask<T>(string name, Func<Task<T?>> call) where T : CommonResponse
     {
+        var document = CommonDBPrefs.DataSet;
         if (!await TrovaneHelper.WaitReady())
         {
             ZelqLogger.Log($"CommonDBHelper :: {name} fail. because Trovane is not ready");
             return null;
         }
-        var reply = await call();
-        if (reply?.result == ServiceReply.Success)
-            return reply;
-        ZelqLogger.Log($"CommonDBHelper :: {name} fail. result : {reply?.result ?? "response is null"}");
-        return null;
+        var reply = document == CommonDBPrefs.DataSet ? await call() : null;
+        if (!HasSucceeded(reply))
+            ZelqLogger.Log($"CommonDBHelper :: {name} fail. result : {reply?.result ?? "response is null"}");
+        return document == CommonDBPrefs.DataSet ? reply : null;
     }
 }

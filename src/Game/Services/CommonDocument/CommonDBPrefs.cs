@@ -20,12 +20,14 @@ public static class CommonDBPrefs
     public static event Action? OnReplaceData;
     public static event Action<UpdateRequest>? OnSave;
 
-    /// <summary>The copies of device and server were brought together in this run, or it was tried.</summary>
+    /// <summary>The copies of device and server were brought together in this run, or it was tried and the device has one.</summary>
     public static bool IsReady { get; private set; }
 
     public static string SaveKey => "CommonDBPrefs_" + EnvironmentsString.From(environment);
 
-    /// <summary>The stored copy was damaged and began empty. It must not take the server's place until that has been read.</summary>
+    /// <summary>
+    /// The stored copy began empty: it was damaged, or belonged to another save. It must not take the server's place until that has been read.
+    /// </summary>
     internal static bool IsIncomplete => Preferences.Has(IncompleteKey);
 
     static string IncompleteKey => SaveKey + "_Incomplete";
@@ -110,6 +112,15 @@ public static class CommonDBPrefs
             Save();
     }
 
+    /// <summary>The account may be another now, and its document comes from the server.</summary>
+    internal static void Drop()
+    {
+        dataSet = new();
+        IsReady = false;
+        Preferences.SetInt(IncompleteKey, 1);
+        Store();
+    }
+
     public static ReplaceRequest ToReplaceRequest() =>
         new() { intDataMap = DataSet.intData, floatDataMap = DataSet.floatData, stringDataMap = DataSet.stringData };
 
@@ -134,7 +145,7 @@ public static class CommonDBPrefs
 
     public static int SetReady()
     {
-        IsReady = true;
+        IsReady = !IsIncomplete;
         return ZelqConstants.Success;
     }
 

@@ -22,7 +22,7 @@ partial class VantrelLeagueHelper
     const int MaxLevelRequestOffset = 1000;
 
     const string SeasonOpenBadgeKey = "PREV_STARTDATE_LEAGUE";
-    const string StageNumberKey = "LeagueCurStageNumber";
+    internal const string StageNumberKey = "LeagueCurStageNumber";
     const string LeageStageRetryKey = "LeagueStageRetry";
     const string TutorialKey = "LeagueNeedToShowTutorial";
     const string SeasonNumberKey = "LeagueCachedSeasonNumber";

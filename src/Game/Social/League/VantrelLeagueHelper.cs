@@ -49,8 +49,8 @@ public static partial class VantrelLeagueHelper
 
         if (CurState is State.InProgress or State.End)
         {
-            await MigrateStageNumberAsync();
             await InitializeCollectionManagerAsync();
+            await MigrateStageNumberAsync();
         }
         return ZelqResult.Success;
     }
@@ -195,8 +195,16 @@ public static partial class VantrelLeagueHelper
 
     static async Task<ReceiveRewardResult?> ReceiveReward() => IsEnabled ? await Client.ReceiveReward(User) : null;
 
-    static async Task<ZelqResult> InitializeCollectionManagerAsync() =>
-        await GetTargetRanking() is { } ranking ? LeagueCollectionManager.Instance.Initialize(ranking) : ZelqResult.Success;
+    static async Task<ZelqResult> InitializeCollectionManagerAsync()
+    {
+        if (await GetTargetRanking() is not { } ranking)
+            return ZelqResult.Success;
+        var track = LeagueCollectionManager.Instance;
+        // A copy of his progress can come from a season before the one that he has joined.
+        if (track.CurSeasonIndex >= 0 && track.CurSeasonIndex != LeagueCollectionManager.GetSeasonIndexByStartTime(ranking.startTime))
+            Preferences.Delete(StageNumberKey);
+        return track.Initialize(ranking);
+    }
 
     /// <summary>A player whose device doesn't know his stage goes on at his score.</summary>
     static async Task<ZelqResult> MigrateStageNumberAsync()

@@ -45,7 +45,7 @@ public sealed partial class OfferService
             ZelqLogger.Log($"<color=lime>[OfferService] Purchase successful for ShopId '<b>{offer.ShopId}</b>'.</color>");
             OnPurchaseSuccess(productId, price);
             GrantRewards(offer.Rewards);
-            BoughtMeanwhile.Note(purchase);
+            PurchaseNotes.Note(purchase);
             TillowInstance.SaveWallet();
         }
         LogEvent(PurchaseEvent, offer, Success);
@@ -118,6 +118,7 @@ public sealed partial class OfferService
     {
         var purchase = new RewardData
         {
+            Id = PurchaseNotes.NewId(),
             ShopId = offer.ShopId,
             RewardId = offer.RewardId,
             ProductId = offer.Template.ProductId,

@@ -114,7 +114,7 @@ public static class PendingConsumables
         service.GrantRewards(found.RewardItems ?? []);
         PurchaseHelper.TurnUnlimitedBoostersIntoTime(found.RewardItems ?? []);
         PurchaseHelper.OnRecovered(found.ProductId);
-        BoughtMeanwhile.Note(found);
+        PurchaseNotes.Note(found);
         TillowInstance.SaveWallet();
         journal.Remove(found);
         SavePendingData(journal);

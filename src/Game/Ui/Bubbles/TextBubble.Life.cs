@@ -3,8 +3,6 @@ namespace Orbolo;
 // From the first pop to the last.
 public partial class TextBubble
 {
-    static readonly List<CanvasGraphic> raycastResults = [];
-
     /// <summary>It is leaving, and hears nothing any more.</summary>
     bool busy;
     Tween hideSeq, waitSeq, showSeq;
@@ -63,9 +61,9 @@ public partial class TextBubble
 
     bool IsPointerOnSelf(Vector2 pointer)
     {
-        raycastResults.Clear();
-        EventSystem.FindHits(pointer, raycastResults);
-        return raycastResults.Exists(hit => hit.transform.IsInside(transform));
+        List<CanvasGraphic> hits = [];
+        EventSystem.FindHits(pointer, hits);
+        return hits.Exists(hit => hit.transform.IsInside(transform));
     }
 
     protected virtual bool IsPressOnInnerButton() => false;

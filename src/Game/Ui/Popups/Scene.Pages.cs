@@ -78,6 +78,8 @@ public static partial class Scene
         {
             ZelqLogger.Log("Scene.DestroyAsync::Remove and Destroy");
             PageManager.Remove(name);
+            if (ReferenceEquals(prevPage, old))
+                prevPage = null; // or all of it would stay in memory until the next switch
             EngineObject.Destroy(page);
             await Wait.EndOfFrame();
             Assets.ReleaseUnused();

@@ -118,30 +118,23 @@ public class SharedSideBackground : Component
         var rings = strip.Picture("side_rings").Fill();
         rings.Mode = ImageMode.Tiled;
 
-        var outer = isMirrored ? 1 : 0;
+        // It begins at the window's edge on both sides.
         var scenery = strip.Rect("Scenery").Fill();
-        Place(scenery.Picture("side_canopy"), 1, 0);
-        // Wide strips need more hills: every second piece is a mirror of the one before, so that they meet.
-        for (var i = 0; i < 4; i++)
-            Place(scenery.Picture("side_grove"), 0, i);
+        scenery.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
+        scenery.Picture("side_canopy").At(0, 0, ChildAlign.UpperLeft);
+        var hills = scenery.Picture("side_grove");
+        hills.Mode = ImageMode.Tiled;
+        hills.Rect.AnchorMin = Vector2.Zero;
+        hills.Rect.AnchorMax = new(1, 0);
+        hills.Rect.SizeDelta = hills.Rect.SizeDelta with { X = 0 };
         sides.scenery.Add(scenery.gameObject);
 
+        var outer = isMirrored ? 1 : 0;
         var edge = strip.Rect("Edge", 4, 0).Add<Image>().Tinted(Pal.Cream);
         edge.Rect.AnchorMin = new(1 - outer, 0);
         edge.Rect.AnchorMax = new(1 - outer, 1);
         edge.Rect.Pivot = new(1 - outer, .5f);
         sides.scenery.Add(edge.gameObject);
         return strip;
-
-        void Place(Image picture, int end, int piece)
-        {
-            var rect = picture.Rect;
-            rect.AnchorMin = rect.AnchorMax = new(outer, end);
-            // The left side of the first piece is the window's edge.
-            var inwards = isMirrored ? -1 : 1;
-            rect.Pivot = new(piece % 2, end);
-            rect.AnchoredPosition = new(rect.SizeDelta.X * piece * inwards, 0);
-            rect.LocalScale = new(piece % 2 == 0 ? inwards : -inwards, 1, 1);
-        }
     }
 }

@@ -34,11 +34,7 @@ static class Helpers
         });
         yield return Bubble.Picture("bbl_minilightning", MiniLightning);
         yield return Bubble.Picture("icon_rainbow_bbl", Rainbow);
-        yield return Bubble.Picture("icon_rainbow_ingame", canvas =>
-        {
-            Rainbow(canvas);
-            Sparkle(canvas, .02f, .02f, .44f, Palette.White);
-        });
+        yield return Bubble.Picture("icon_rainbow_ingame", canvas => icons.Draw(canvas, "icons/rainbow", 0, 0, 2));
         yield return Bubble.Picture("icon_beam_ingame", canvas => icons.Draw(canvas, "icons/firecracker", 0, 0, 2));
         yield return Bubble.Picture("icon_superbeam", canvas =>
         {

@@ -16,7 +16,7 @@ static class Scenery
         yield return new Picture("side_rings", 96, 166, canvas => Rings(canvas, .05f)) { Overhang = 0, Density = 1 };
         yield return new Picture("paper_rings", 96, 166, canvas => Rings(canvas, .55f)) { Overhang = 0, Density = 1 };
         yield return new Picture("side_canopy", 340, 230, Canopy) { Pivot = new(0, 1), Density = 1, Overhang = 0 };
-        yield return new Picture("side_grove", 340, 500, Grove) { Pivot = new(0, 0), Density = 1, Overhang = 0 };
+        yield return new Picture("side_grove", GroveWidth * 2, 500, Groves) { Pivot = new(0, 0), Density = 1, Overhang = 0 };
     }
 
     /// <summary>
@@ -27,6 +27,8 @@ static class Scenery
         foreach (var (x, y) in ((float, float)[])[(0, 0), (96, 0), (0, 166), (96, 166), (48, 83)])
             canvas.Ring(x, y, 38, Palette.White.Fade(opacity), 6);
     }
+
+    const float GroveWidth = 340;
 
     static readonly SKColor Leaf = Palette.Hex(0x1F8482), LeafLight = Palette.Hex(0x2C9A92), Trunk = Palette.Hex(0x0B4650);
 
@@ -59,10 +61,19 @@ static class Scenery
         }
     }
 
-    /// <summary>Trees and hills of dark paper at the foot of the outer side; mirror it for the right side.</summary>
+    /// <summary>A tile of trees and hills for the foot. Its second half mirrors the first, so that it goes on at both ends.</summary>
+    static void Groves(SKCanvas canvas)
+    {
+        for (var half = 0; half < 2; half++)
+        {
+            canvas.Clipped(Shape.Box(new(0, 0, GroveWidth, 500)), () => Grove(canvas));
+            canvas.Scale(-1, 1, GroveWidth, 0);
+        }
+    }
+
     static void Grove(SKCanvas canvas)
     {
-        const float width = 340, foot = 500;
+        const float width = GroveWidth, foot = 500;
         Paper.Tree(canvas, 64, foot - 196, 190, (Leaf, LeafLight), trunk: Trunk);
         Paper.Hill(canvas, width, foot, foot - 214, 22, 520, 1, Palette.Hex(0x136970), .25f, .03f);
         Paper.Tree(canvas, 204, foot - 122, 140, (Leaf, LeafLight), trunk: Trunk);

@@ -44,7 +44,7 @@ static class BlastMineLook
     static GameObject Title()
     {
         var title = EventTitles.Build(RewardTitleDecoName, Event);
-        title.rect.Words("", 30, Event.Key, 240).Named("Stage").At(0, -72);
+        title.rect.Words("", 30, Event.Key, 240).Named("Stage").At(0, -80);
         return title;
     }
 }

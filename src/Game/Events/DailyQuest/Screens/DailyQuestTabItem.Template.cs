@@ -34,7 +34,7 @@ public partial class DailyQuestTabItem
     {
         missionIcon = disc.Rect("Place").At(-7, -2).Icon("img_coin_l", IconSize);
         missionSubIcon = disc.Mark("down", Tone.Blue, 38).At(28, -26).Off().gameObject;
-        var first = disc.Icon("round_coral", 36).At(28, -26).Off();
+        var first = disc.Icon("round_sky", 36).At(28, -26).Off();
         first.Label("1", new(22, Pal.White), 30).At(0, 2);
         missionSubIcon_1st = first.gameObject;
         btnIcon = disc.Rect("Mission").Fill().AsTapArea().OnClick(OnClickMissionIcon).Off();

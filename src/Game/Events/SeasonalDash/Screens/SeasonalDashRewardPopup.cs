@@ -20,6 +20,9 @@ public class SeasonalDashRewardPopup : BasePopupHandler
     /// <summary>A key of the texts.</summary>
     public static string GetOrdinalRank(int rank) => rank switch { 1 => "1st", 2 => "2nd", _ => "3rd" };
 
+    /// <summary>In the player's language.</summary>
+    internal static string TitleOf(int box) => LocalizedStringFormatter.Format("{0} Reward!", Text(GetOrdinalRank(box)));
+
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
@@ -39,8 +42,7 @@ public class SeasonalDashRewardPopup : BasePopupHandler
         coinStatusBarHandler.gameObject.SetActive(false);
         if (data is { SeasonalTitlePrefix: { Length: > 0 } prefix, titleName.Length: > 0 })
         {
-            var reward = LocalizedStringFormatter.Format("{0}!", $"{Text(GetOrdinalRank(box))} {Text("Reward")}");
-            RtlTextHelper.SetText(description, $"{prefix}{Text(data.titleName)}\n<size=70%><#ffffffff>{reward}</size>");
+            RtlTextHelper.SetText(description, $"{prefix}{Text(data.titleName)}\n<size=70%><#ffffffff>{TitleOf(box)}</size>");
         }
         AnimateGain().Forget();
         return ZelqResult.Success;

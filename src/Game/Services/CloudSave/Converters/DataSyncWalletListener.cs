@@ -9,6 +9,8 @@ public sealed class DataSyncWalletListener : BubbleDataConverter
 {
     public const string RecordKey = "wallet";
 
+    const string PurchasesField = "purchase_ids";
+
     static readonly (string Timer, string Field)[] endlessBoosters =
         [("inf_tripleswap", "inf_ts_e"), ("inf_magicbomb", "inf_mb_e"), ("inf_waterballoon", "inf_wb_e")];
 
@@ -47,6 +49,7 @@ public sealed class DataSyncWalletListener : BubbleDataConverter
         fields["first_buy_version"] = PlayerInfo.VersionAtFirstBuy;
         foreach (var (timer, field) in endlessBoosters.Where(static booster => LocalTimerManager.IsRunning(booster.Timer)))
             fields[field] = LocalTimerManager.GetEndTime(timer).ToTimestamp();
+        fields[PurchasesField] = PurchaseNotes.List;
         return new BubbleDataObject(fields);
     }
 
@@ -62,6 +65,7 @@ public sealed class DataSyncWalletListener : BubbleDataConverter
         Wallet.itemChangedCallback -= WalletOnItemChangedCallback;
         var result = ReplaceCounts(record);
         Wallet.itemChangedCallback += WalletOnItemChangedCallback;
+        PurchaseNotes.TakeList(record.StringValue(PurchasesField));
 
         PlayerInfo.IsRich = record.BoolValue("is_rich") == true;
         if (record.BoolValue("tillow_is_rich") is { } isRich)

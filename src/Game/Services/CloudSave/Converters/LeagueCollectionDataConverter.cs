@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-/// <summary>The league's personal rewards. They are restored after the other records, once the running season is known.</summary>
+/// <summary>The league's personal rewards.</summary>
 public sealed class LeagueCollectionDataConverter : BubbleDataConverter
 {
     const string DatumKey = LeagueCollectionInitializer.SeasonalDatumKey, DatumField = "season_datum";
@@ -12,6 +12,7 @@ public sealed class LeagueCollectionDataConverter : BubbleDataConverter
         ("collect_count", ZelqModule.CollectionEvent.CollectionEventRecorder.CountKey, 0),
         ("last_active_season_index", LastActiveSeasonIndexPlayerPrefsKey, -1),
         ("last_finalized_season_index", LastFinalizedSeasonIndexPlayerPrefsKey, -1),
+        ("cur_stage_number", VantrelLeagueHelper.StageNumberKey, 0),
     ];
 
     public override string Key => "league_collection";
@@ -21,11 +22,12 @@ public sealed class LeagueCollectionDataConverter : BubbleDataConverter
         var fields = new Dictionary<string, object> { [DatumField] = Preferences.GetText(DatumKey) };
         foreach (var number in numbers)
             fields[number.Field] = Preferences.GetInt(number.Key, number.Default);
-        fields["cur_stage_number"] = VantrelLeagueHelper.CurStageNumber;
         return new BubbleDataObject(fields);
     }
 
-    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects)
+    public override void ClearDataBeforeSaveToClient(IReadOnlyDictionary<string, DataObjectBase>? serverDataObjects) => Clear();
+
+    static void Clear()
     {
         Preferences.Delete(DatumKey);
         foreach (var number in numbers)
@@ -43,30 +45,26 @@ public sealed class LeagueCollectionDataConverter : BubbleDataConverter
         return ZelqResult.Success;
     }
 
-    static async Task<ZelqResult> SaveToClientInternal(BubbleDataObject bubbleDataObject)
+    /// <summary>
+    /// Only the league's service knows which season runs, but it may answer late or never. So the record is written first, and one of another
+    /// season ends with the answer.
+    /// </summary>
+    static async Task<ZelqResult> SaveToClientInternal(BubbleDataObject record)
     {
-        TrySaveToClient(bubbleDataObject, await VantrelLeagueHelper.GetCurrentDataAsync(forceUpdate: true));
-        return ZelqResult.Success;
-    }
-
-    /// <summary>False for a record of another season.</summary>
-    static bool TrySaveToClient(BubbleDataObject serverDataObject, VantrelLeagueData? leagueData)
-    {
-        var datum = serverDataObject.StringValue(DatumField)!;
-        if (leagueData?.rankingDocument is not { } ranking
-            || Json.Fields.Read<JsonSeasonalDatum>(datum)?.seasonIndex != LeagueCollectionManager.GetSeasonIndexByStartTime(
-                ranking.startTime))
-            return false;
-        if (serverDataObject.IntValue("cur_stage_number") is { } stage)
-            VantrelLeagueHelper.SetCurStageNumber(stage);
+        var datum = record.StringValue(DatumField)!;
+        Json.Fields.Read<JsonSeasonalDatum>(datum); // a damaged record is refused whole
         Preferences.SetText(DatumKey, datum);
         foreach (var number in numbers)
         {
-            if (serverDataObject.IntValue(number.Field) is { } value)
+            if (record.IntValue(number.Field) is { } value)
                 Preferences.SetInt(number.Key, value);
         }
         Preferences.Save();
-        LeagueCollectionManager.Instance.Initialize(ranking);
-        return true;
+
+        var league = await VantrelLeagueHelper.GetCurrentDataAsync(forceUpdate: true);
+        if (league?.rankingDocument is { } ranking
+            && LeagueCollectionManager.Instance.CurSeasonIndex != LeagueCollectionManager.GetSeasonIndexByStartTime(ranking.startTime))
+            Clear();
+        return ZelqResult.Success;
     }
 }

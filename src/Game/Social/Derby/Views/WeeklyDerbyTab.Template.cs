@@ -2,7 +2,7 @@ namespace Orbolo.VantrelWeekly;
 
 partial class WeeklyDerbyTab
 {
-    const float SheetTop = 770;
+    const float SheetTop = 784;
 
     /// <summary>The lobby's tab bar, and the chosen tab that rises from it.</summary>
     const float ListFoot = 134;

@@ -77,11 +77,12 @@ partial class TeamBattleEventDataHandler
     public async Task<bool> CompleteEventAsync(CancellationToken cancellationToken = default) => IsEnded && await RefreshAfter(
         TeamBattleApi.CompleteEventAsync(EventData.EventId, EventData.JoinedMyTeamId, cancellationToken), cancellationToken);
 
-    /// <summary>Bars a member who leaves, or is removed, from the running battle.</summary>
-    public async Task<bool> MakeUserBannedAsync(string? bannedUserId, CancellationToken cancellationToken = default) =>
-        IsTeamInBattle && await RefreshAfter(
-            TeamBattleApi.MakeUserBannedAsync(EventData.EventId, EventData.JoinedMyTeamId, bannedUserId, cancellationToken),
-            cancellationToken);
+    /// <summary>Bars a member who has left, or was removed.</summary>
+    /// <param name="battle">The <see cref="RunningBattle"/> from before he went.</param>
+    public async Task<bool> MakeUserBannedAsync(
+        (string EventId, string TeamId)? battle, string? bannedUserId, CancellationToken cancellationToken = default) =>
+        battle is (var eventId, var teamId) && await RefreshAfter(
+            TeamBattleApi.MakeUserBannedAsync(eventId, teamId, bannedUserId, cancellationToken), cancellationToken);
 
     static bool SkipPoints(string why)
     {

@@ -18,6 +18,9 @@ public sealed partial class TeamBattleEventDataHandler
     /// <summary>Points that haven't flown into the lobby's banner yet.</summary>
     public int AddedPoint { get; set; }
 
+    /// <summary>The running battle of the player's team. Who has left his team has none.</summary>
+    public (string EventId, string TeamId)? RunningBattle => IsTeamInBattle ? (EventData.EventId, EventData.JoinedMyTeamId) : null;
+
     bool IsEnded => EventData.EventState == TeamBattleEventState.HasUnrewardedEvent;
     bool IsTeamInBattle => EventData.EventState == TeamBattleEventState.OpenAndJoined;
 

@@ -29,8 +29,6 @@ public class TeamBattleBanner : BaseOverlayPack, IContestBanner
         Redraw();
     }
 
-    protected override void OnDestroy() => StopListening();
-
     /// <summary>An ended battle keeps its look while the device is offline.</summary>
     public static TeamBattleScreenState BannerStateOf(TeamBattleScreenState state, BannerMode mode, bool hasReceivableReward) =>
         mode != BannerMode.Ended || state != Offline ? state : hasReceivableReward ? EndedUnclaimed : EndedClaimed;
@@ -87,7 +85,9 @@ public class TeamBattleBanner : BaseOverlayPack, IContestBanner
         badge.SetBadgePath(BadgeTypeImpl.RedDot, BadgeSizeImpl.Medium, countsStages, [countsStages ? MilestoneBadgePath : RootBadgePath]);
     }
 
-    /// <summary>Also before it has ever been on: the data that show it may come later.</summary>
+    /// <summary>
+    /// Also before it has ever been on: the data that show it may come later. One that never was gets no <see cref="OnDestroy"/>.
+    /// </summary>
     void Listen()
     {
         if (isListening)
@@ -96,6 +96,7 @@ public class TeamBattleBanner : BaseOverlayPack, IContestBanner
         Fsm.OnStateChanged += OnStateChanged;
         EventDataHandler.OnChangedEventData += OnDataChanged;
         timer.OnTimerFinished = OnBoundaryTimerFinished;
+        Alive.Register(StopListening);
     }
 
     void StopListening()
@@ -104,16 +105,9 @@ public class TeamBattleBanner : BaseOverlayPack, IContestBanner
         EventDataHandler.OnChangedEventData -= OnDataChanged;
     }
 
-    void OnStateChanged(TeamBattleScreenState state) => OnDataChanged(EventData);
+    void OnStateChanged(TeamBattleScreenState state) => Redraw();
 
-    void OnDataChanged(TeamBattleEventData data)
-    {
-        // One that was never on hears nothing of its own end.
-        if (this == null)
-            StopListening();
-        else
-            Redraw();
-    }
+    void OnDataChanged(TeamBattleEventData data) => Redraw();
 
     static BannerLook LookOf(TeamBattleKit.Look look) => new(BannerShape.Shield, look.Event.Key, look.Token);
 

@@ -6,6 +6,7 @@ partial class BandChestPopup
     [Bound] internal TableView tableView = null!;
     [Bound] internal RectTransform divideLine = null!, myRankItemRoot = null!, myRankItemRootTop = null!;
     [Bound] internal BandChestUserListItem myRankItemSticky = null!;
+    [Bound] internal GameObject shade = null!;
     [Bound] internal BandChestHoverBubble showTeamBubble = null!;
 
     [NotCopied] List<TeamChestMember> members = [];
@@ -72,13 +73,12 @@ partial class BandChestPopup
 
     void CheckAndActiveStickyMyRankItem()
     {
-        if (myIndex < 0)
-            return;
         var myRow = divideLineIdx >= 0 && myIndex >= divideLineIdx ? myIndex + 1 : myIndex;
-        var edge = tableView.EdgePassedBy(myRow, RowSize.Y, tolerance: 1, topTolerance: RowSize.Y);
+        var edge = myIndex < 0 ? ListEdge.None : tableView.EdgePassedBy(myRow, RowSize.Y, tolerance: 1, topTolerance: RowSize.Y);
         var wasShown = myRankItemSticky.gameObject.ActiveSelf;
         myRankItemSticky.SetShown(edge != ListEdge.None);
         myRankItemSticky.gameObject.rect.PinTo(edge, myRankItemRootTop, myRankItemRoot);
+        shade.SetActive(edge == ListEdge.Bottom);
         if (!wasShown && edge != ListEdge.None)
             myRankItemSticky.SetData(myIndex, members[myIndex]);
     }

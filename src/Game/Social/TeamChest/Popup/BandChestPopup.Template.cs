@@ -56,6 +56,7 @@ partial class BandChestPopup
         popup.tableView = parts.Table;
         popup.myRankItemRootTop = parts.Top;
         popup.myRankItemRoot = parts.Bottom;
+        popup.shade = parts.Shade;
         popup.divideLine = parts.Table.Content!.Rect("Divider", ListLayout.ItemWidth, 40).Off();
         popup.divideLine.Label("No lanterns yet", TextLook.Label, 400);
         popup.myRankItemSticky = Templates.Get(nameof(BandChestUserListItem))!.Create<BandChestUserListItem>(parts.Bottom, active: false);

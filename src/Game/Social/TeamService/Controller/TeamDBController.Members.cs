@@ -21,7 +21,11 @@ public sealed partial class TeamDBController
         await Chat.ResponsePrivateTeamEnterAsync(band.MyTeamId, userId, result.error == None);
         await Chat.DeleteChatAsync(band.MyTeamId, chatMessage.UId);
         if (result.error != None)
-            return result;
+        {
+            // Another officer may have been faster.
+            await UpdateMyInfoAsync();
+            return FindMember(userId) is null ? result : None;
+        }
 
         // By a notice in his own name the newcomer's game learns that he is in.
         var accepted = band.GetMemberAcceptedSystemMessage(name, band.MyUserName);

@@ -128,7 +128,7 @@ public sealed partial class TeamDBController
         if (TeamObstacle != None)
             return TeamObstacle;
         var (error, reply) = await Rest.DeleteTeamMemberAsync(band.AccessToken, new(band, kicked: false));
-        if (error != None)
+        if (error != None && !await IsOutOfTeam())
             return error;
 
         await DeleteHeartRequestOf(band.MyUserId);
@@ -143,6 +143,11 @@ public sealed partial class TeamDBController
         await UpdateMyInfoAsync();
         return None;
     }
+
+    /// <summary>The server's word. A call that got no answer may have taken the player out.</summary>
+    async Task<bool> IsOutOfTeam() =>
+        await Rest.GetMyTeamMemberInfoAsync(band.AccessToken, new()) is { error: None or NotExistUserID, data.TeamId: var teamId }
+        && teamId != band.MyTeamId;
 
     /// <summary>Without those that have barred the player.</summary>
     async Task<DBResult<TeamList>> ListJoinableTeams(string search, string? country, int maxCount)

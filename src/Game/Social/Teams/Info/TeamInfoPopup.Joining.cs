@@ -64,9 +64,10 @@ public partial class TeamInfoPopup
         DBResult result;
         using (LockScreen())
         {
-            if (TeamBattleHelper.HasSeenLeaderboardThisSeason)
-                await TeamBattleHelper.EventDataHandler.MakeUserBannedAsync(TeamBattleHelper.MyUserId);
+            var battle = TeamBattleHelper.HasSeenLeaderboardThisSeason ? TeamBattleHelper.EventDataHandler.RunningBattle : null;
             result = await Service.LeaveTeamAsync();
+            if (result.error == DBErrorCode.None)
+                await TeamBattleHelper.EventDataHandler.MakeUserBannedAsync(battle, TeamBattleHelper.MyUserId);
         }
         HandleServerError(result.error);
         if (result.error != DBErrorCode.None)

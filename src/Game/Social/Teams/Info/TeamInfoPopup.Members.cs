@@ -46,8 +46,11 @@ public partial class TeamInfoPopup
 
     public Task<ZelqResult> OnClickKickAsync(TeamMember teamMember) => Act(nameof(OnClickKickAsync), async () =>
     {
-        await TeamBattleHelper.EventDataHandler.MakeUserBannedAsync(teamMember.UserId);
-        return await Service.KickMemberAsync(teamMember.UserId, teamMember.UserName);
+        var battle = TeamBattleHelper.EventDataHandler.RunningBattle;
+        var result = await Service.KickMemberAsync(teamMember.UserId, teamMember.UserName);
+        if (result.error == DBErrorCode.None)
+            await TeamBattleHelper.EventDataHandler.MakeUserBannedAsync(battle, teamMember.UserId);
+        return result;
     });
 
     public Task<ZelqResult> OnClickMakeCoLeaderAsync(TeamMember teamMember) =>

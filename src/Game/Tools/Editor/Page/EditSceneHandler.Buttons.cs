@@ -153,6 +153,7 @@ partial class EditSceneHandler
         {
             btnPlay.SetActive(isShown);
             btnClear.SetActive(isShown);
+            phaseSwitch.SetActive(isShown);
             panelRoot.SetActive(isShown && EditPhase == Phase.IDLE);
         }
     }

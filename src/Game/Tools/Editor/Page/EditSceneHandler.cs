@@ -26,7 +26,7 @@ public partial class EditSceneHandler : Component, IPageHandler
     [Bound] internal GameObject defaultBoard = null!, guide = null!;
 
     [Bound] internal EditQuickSlotPage quickSlot = null!;
-    [Bound] internal GameObject btnPlay = null!, btnClear = null!;
+    [Bound] internal GameObject btnPlay = null!, btnClear = null!, phaseSwitch = null!;
     [Bound] internal FlatButton btnPaint = null!, btnSelect = null!;
     [Bound] internal Label countOfBubbles = null!, countOfColorTypeBubbles = null!;
     [Bound] internal GameObject duck = null!, horse = null!;

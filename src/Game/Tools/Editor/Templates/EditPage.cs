@@ -83,6 +83,7 @@ static class EditPage
     static void BuildPhases(EditSceneHandler page, EditLayout layout, Component panels)
     {
         layout.phases = panels.FlatBox(Pal.White, 164, 48, Pal.Clay).Named("Phases").Rect;
+        page.phaseSwitch = layout.phases.gameObject;
         var row = layout.phases.FlatRow(spacing: 4).Fill(4, 4, 4, 4);
         page.btnPaint = row.FlatButton("Paint", look: FlatLook.Dark, height: 40)
             .OnClick(() => page.EnterPhase(EditSceneHandler.Phase.IDLE));

@@ -58,7 +58,7 @@ public class CollectionEmblemDetailPopup : SequentialTutorialPopup
     {
         var theme = LocalizationHelper.GetString(CollectionSeasonSchedule.ThemeNameOf(CurrentSeasonId()))!;
         if (grade == CollectionEmblemGrade.Diamond)
-            theme = $"{LocalizationHelper.GetString(CollectionEmblem.DeluxeRoundName)} {theme}";
+            theme = LocalizedStringFormatter.Format("Deluxe {0}", theme);
         titleText.Write("{0} Emblem", theme);
         descriptionText.Write("Complete {0} Collection to get this emblem!", theme);
         emblem.SetGrade(grade);

@@ -17,7 +17,7 @@ public partial class SeasonPassRewardHolder
         holder.rewardDrawer = SeasonPassRewardDrawer.Build(holder.btnMain);
         holder.rewardDrawer.Add<CanvasGroup>();
         holder.Icon("fx_sparkle", 44).At(30, -26, ChildAlign.UpperLeft).Named("Glint");
-        holder.lockIcon = holder.Icon("icon_lock_l", 66).At(-8, -14, ChildAlign.UpperRight).Named("Padlock").gameObject;
+        holder.lockIcon = holder.Icon("icon_lock_l", 66).At(-8, -26, ChildAlign.UpperRight).Named("Padlock").gameObject;
         holder.checkIcon = holder.Icon("seal_chosen", 66).At(-20, 20, ChildAlign.LowerRight).Named("Seal").gameObject;
         var claim = card.Rect("Claimable", Width, Height);
         claim.Twinkles(Width, Height, 2);

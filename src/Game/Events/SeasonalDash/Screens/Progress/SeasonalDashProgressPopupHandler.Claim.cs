@@ -7,9 +7,7 @@ public partial class SeasonalDashProgressPopupHandler
     public static RewardChestNewPopup.Param StepRewardPopupParam(int boxNumber, IReadOnlyList<RewardInfo> rewards)
     {
         var data = SeasonHelper.CurrentSeasonalDashData;
-        var ordinal = SeasonalDashRewardPopup.GetOrdinalRank(boxNumber);
-        var words = LocalizedStringFormatter.Format(
-            "{0}!", $"{LocalizationHelper.GetString(ordinal)} {LocalizationHelper.GetString("Reward")}");
+        var words = SeasonalDashRewardPopup.TitleOf(boxNumber);
         var look = new ChestLook { templateName = RewardChestBase.RewardBoxTemplateName };
         if (data?.SeasonalRewardBoxSprite is { Length: > 0 } prefix)
         {

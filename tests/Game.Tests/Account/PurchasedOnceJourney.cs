@@ -1,0 +1,183 @@
+using System.Text.RegularExpressions;
+using ZelqPlatform.Sorvanic;
+using ZelqPlatform.Trovane;
+
+namespace Orbolo.Tests;
+
+/// <summary>What a player with two computers buys is there once on both, whenever he buys it.</summary>
+public class PurchasedOnceJourney : AccountJourney
+{
+    const string Saturday = "2027-03-13 12:00";
+
+    public enum Moment
+    {
+        BeforeSync,
+        WhileCopyComes,
+        DuringQuestion,
+        AfterEscape,
+        BeforeClosing,
+        InOutage,
+        Sent,
+    }
+
+    static FinalOffer Pack => OfferService.Instance.GetOfferByProductId("coin1")!;
+
+    static FinalOffer Fountain =>
+        OfferService.Instance.GetOfferByProductId(CoinDashManager.GetCurrentTierConfig()!.productId, checkValidity: false)!;
+
+    /// <param name="lost">The reply to the first such request after he has come back to his first computer.</param>
+    /// <param name="here">His answer on the computer on which he buys.</param>
+    /// <param name="there">His answer on the other one, afterwards.</param>
+    [Theory]
+    [InlineData(Moment.BeforeSync, null, KeepServer, KeepServer)]
+    [InlineData(Moment.BeforeSync, "/ReplaceDataIfNotEqual", KeepCurrent, KeepServer)]
+    [InlineData(Moment.WhileCopyComes, null, KeepServer, KeepCurrent)]
+    [InlineData(Moment.WhileCopyComes, "/UpdateDeviceId", KeepCurrent, KeepServer)]
+    [InlineData(Moment.DuringQuestion, "/UpdateData", KeepServer, KeepServer)]
+    [InlineData(Moment.DuringQuestion, null, KeepCurrent, KeepCurrent)]
+    [InlineData(Moment.AfterEscape, null, KeepServer, KeepServer)]
+    [InlineData(Moment.AfterEscape, "/ReplaceDataIfNotEqual", KeepCurrent, KeepServer)]
+    [InlineData(Moment.BeforeClosing, null, KeepServer, KeepServer)]
+    [InlineData(Moment.BeforeClosing, "/LoadDataIfNotEqual", KeepServer, KeepCurrent)]
+    [InlineData(Moment.InOutage, null, KeepServer, KeepServer)]
+    [InlineData(Moment.Sent, null, KeepServer, KeepCurrent)]
+    [InlineData(Moment.Sent, "/UpdateData", KeepServer, KeepServer)]
+    public void A_purchase_is_there_once_on_both_computers(Moment moment, string? lost, string here, string there)
+    {
+        BeginOnBoth(level: 60, date: Saturday);
+        Gain(1);
+        Upload();
+        if (lost is not null)
+            Server.LoseNextReply(lost);
+        Server.DelaySeconds = 1;
+        GoTo(first);
+        if (moment != Moment.BeforeSync)
+            ComeTo(moment, here);
+        Server.IsDown = moment == Moment.InOutage;
+        Buy();
+        if (moment == Moment.AfterEscape)
+            GoTo(first);
+        if (moment < Moment.BeforeClosing)
+            Sync(here);
+        if (moment > Moment.BeforeClosing)
+            Seconds(5);
+        Quit();
+        Server.IsDown = false;
+        Server.DelaySeconds = 0;
+        Forgive("Sorvanic"); // what is said of a lost reply
+
+        Folder = second;
+        StartUndisturbed();
+        Sync(there);
+        Gain(2);
+        Seconds(3);
+        for (var start = 0; start < 2; start++)
+            foreach (var computer in (string[])[first, second])
+            {
+                GoTo(computer);
+                Sync(KeepServer);
+                Seconds(3);
+            }
+        AssertBoughtOnce();
+        GoTo(first);
+        Sync(KeepServer);
+        AssertBoughtOnce();
+    }
+
+    /// <summary>An older version of the game knows of no list, and writes none.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_purchase_is_there_once_though_an_older_version_has_written_meanwhile(bool wasSent)
+    {
+        BeginOnBoth(level: 60, date: Saturday);
+        var older = Server.NewPlayer();
+        (older.UserId, older.Token) = (TrovaneHelper.UserId!, TrovaneHelper.AccessToken);
+        var before = OlderWallet();
+        Buy();
+        if (wasSent)
+            Seconds(5);
+        var wallet = wasSent ? OlderWallet() : before;
+        Quit();
+        older.Do("/saves/UpdateDeviceId", new { deviceId = "older" });
+        Assert.Equal("success", (string?)older.PostForm("/saves/UpdateData", ("deviceId", "older"), ("maps[wallet]", wallet))["result"]);
+        for (var start = 0; start < 2; start++)
+        {
+            StartUndisturbed();
+            Sync(KeepServer);
+            Seconds(3);
+            AssertBoughtOnce();
+            Quit();
+        }
+
+        static string OlderWallet() => Regex.Replace(CopyWith(Level, Coins + 1)["wallet"], ",\"purchase_ids\":\"[^\"]*\"", "");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent)
+    {
+        Begin(new() { Level = 20, Coins = 50 });
+        SignInFirst(Friends);
+        BeginOnAnotherDevice(new() { Level = 60, Coins = 700, Date = Saturday });
+        SignInFirst();
+        Upload();
+        if (!wasSent)
+            Server.LoseNextRequest("/UpdateData");
+        Await(OfferService.Instance.PurchaseOffer(Pack));
+        Await(LoginManager.SignOut());
+        SignIn(Friends);
+        Choose(KeepServer);
+        Restart();
+        Assert.Equal((19, 50), (Level, Coins));
+
+        Await(LoginManager.SignOut());
+        SignIn();
+        Choose(KeepServer);
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal((59, 700 + Pack.Rewards.Single().ItemCount), (Level, Coins));
+            Restart();
+        }
+    }
+
+    /// <summary>What he does before he buys.</summary>
+    void ComeTo(Moment moment, string answer)
+    {
+        if (moment >= Moment.BeforeClosing)
+        {
+            Sync(answer);
+            return;
+        }
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
+            "the sync doesn't end", 90);
+        if (SorvanicHelper.IsSyncInitialized || moment == Moment.DuringQuestion)
+            return;
+        WaitFor<SyncInProgressPopupHandler>();
+        if (moment == Moment.AfterEscape)
+        {
+            Key(KeyCode.Escape);
+            WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count == 0, "the question stays");
+            return;
+        }
+        Tap(answer);
+        Tap("Confirm");
+        Seconds(.5f);
+    }
+
+    void Buy()
+    {
+        Assert.True(Await(OfferService.Instance.PurchaseOffer(Pack))!.ok);
+        Assert.True(Await(OfferService.Instance.PurchaseOffer(Fountain))!.ok);
+        CoinDashManager.OnPurchaseSuccess();
+    }
+
+    /// <summary>The copies differ by a few coins. A fountain that came twice would make the next one a gift.</summary>
+    static void AssertBoughtOnce()
+    {
+        var pack = Pack.Rewards.Single().ItemCount;
+        Assert.InRange(Coins, 700 + pack, 710 + pack);
+        Assert.Equal((true, false), (CoinDashManager.HasPurchased, Preferences.Has("COINDASH_OWED_PURCHASE")));
+    }
+}
