@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Orbolo.Bench;
 
 /// <summary>
-/// Notes which methods a late player's game calls only after it has come to the lobby. The game prepares them beside its first page.
-/// Works with the published bench only.
+/// Notes which methods a beginner's game calls only after its first page has come, and a late player's only after the lobby. The game
+/// prepares them beside its first page. Works with the published bench only.
 /// </summary>
 sealed partial class FirstCalls : EventListener
 {
@@ -20,15 +20,20 @@ sealed partial class FirstCalls : EventListener
 
     internal bool IsNoting { get; set; }
 
-    /// <summary>The popups of the lobby's buttons come first in the file, because a player may open them at once.</summary>
+    /// <summary>
+    /// The first evening is played before the rest, because it begins without the lobby. The popups of the lobby's buttons follow in the
+    /// file, because a player may open them at once.
+    /// </summary>
     internal static void Write(string file)
     {
         using var calls = Asked = new();
+        PlayFigures.Print(minutes: 30);
+        string[] early = calls.Take();
         OpeningFigures.OpenAll();
-        string[] popups = calls.Take();
+        early = [.. early, .. calls.Take()];
         calls.IsNoting = true;
         LatePlayerFigures.Print(days: 1);
-        File.WriteAllLines(file, popups.Concat(calls.Take()));
+        File.WriteAllLines(file, early.Concat(calls.Take()));
     }
 
     /// <summary>A class and its methods in each line.</summary>

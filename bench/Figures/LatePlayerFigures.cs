@@ -5,10 +5,8 @@ namespace Orbolo.Bench;
 /// <summary>A late player with every event open plays for some days. Every frame of the game's own code is timed.</summary>
 sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--level", "600", "--date", "2027-03-09 09:00"])!)
 {
-    const double Budget = 8;
-
-    readonly Dictionary<string, double> slowest = [];
-    long frames, slowFrames, aimingBytes;
+    FrameTimes times = new("late player");
+    long aimingBytes;
     double longestPause;
     bool isMeasured;
 
@@ -39,11 +37,8 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         }
         if (FirstCalls.Asked is not null)
             return;
-        Measure.Print("late player, frames", frames, "");
-        Measure.Print($"late player, frames over {Budget} ms", slowFrames, "");
         Measure.Print("late player, longest pause of the collector", longestPause, "ms");
-        foreach (var (place, milliseconds) in slowest.OrderByDescending(static frame => frame.Value).Take(10))
-            Measure.Print($"late player, slowest frame of {place}", milliseconds, "ms");
+        times.Print();
         PrintLobby();
         PrintAiming();
     }
@@ -66,7 +61,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         }
         var lobby = (LevelSceneHandler)Scene.CurrentScene()!;
         Measure.Time("late player, the rows of the lobby's popups", () => lobby.BuildExposureRegistry());
-        slowest.Clear();
+        times = new("flung map");
         isMeasured = true;
         for (var fling = 0; fling < 20; fling++)
         {
@@ -74,7 +69,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
             Seconds(.5f);
         }
         isMeasured = false;
-        Measure.Print("late player, slowest frame of a flung map", slowest.Values.Max(), "ms");
+        Measure.Print("late player, slowest frame of a flung map", times.Slowest, "ms");
     }
 
     protected override void RunFrame()
@@ -88,14 +83,8 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
         var milliseconds = time.Milliseconds;
         if (!isMeasured)
             return;
-        frames++;
-        slowFrames += milliseconds > Budget ? 1 : 0;
         longestPause = Math.Max(longestPause, pause);
-        var place = Scene.IsChanging ? "a change of pages"
-            : Front is { } popup ? NameOf(popup)
-            : Scene.CurrentSceneName ?? "no page";
-        FrameCauses.Asked?.End(place, milliseconds);
-        slowest[place] = Math.Max(slowest.GetValueOrDefault(place), milliseconds);
+        times.Add(milliseconds);
     }
 
     void PrintAiming()

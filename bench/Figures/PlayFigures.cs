@@ -19,6 +19,8 @@ static class PlayFigures
         var frames = minutes * 60 * 60;
         var robot = new LevelRobot();
         var firstShots = 0;
+        var isFirstPage = true;
+        var named = new FrameTimes("beginner");
         // Lists that grow would look like memory that the game keeps.
         var times = new List<double>(frames);
         var pauses = new List<double>(frames);
@@ -28,21 +30,36 @@ static class PlayFigures
             clock.Advance(GameLoop.FixedSeconds);
             robot.Step();
             card.Time = 0;
+            FrameCauses.Asked?.Begin();
             var start = ThreadClock.Seconds;
             var paused = GC.GetTotalPauseDuration();
             GameLoop.Frame(GameLoop.FixedSeconds);
+            var milliseconds = (ThreadClock.Seconds - start - card.Time) * 1000;
+            if (!isFirstPage)
+                named.Add(milliseconds);
+            else if (Scene.IsInPlayScene && !Scene.IsChanging)
+            {
+                isFirstPage = false;
+                FirstCalls.Asked?.IsNoting = true;
+                if (FirstCalls.Asked is null)
+                    WarmUp.Run(); // as the game does behind its first page
+            }
             if (robot.Cleared == 0)
                 firstShots = robot.Shots;
             if (robot.Shots > firstShots)
             {
-                times.Add((ThreadClock.Seconds - start - card.Time) * 1000);
+                times.Add(milliseconds);
                 pauses.Add((GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
             }
             if (robot.Cleared > betweenLevels.Count && Scene.CurrentScene() is LevelSceneHandler)
                 betweenLevels.Add((CountObjects(), GC.GetTotalMemory(forceFullCollection: true)));
         }
         GameLoop.End();
+        FirstCalls.Asked?.IsNoting = false;
+        if (FirstCalls.Asked is not null)
+            return;
 
+        named.Print();
         times.Sort();
         Measure.Print($"levels cleared by the robot in {minutes} minutes", robot.Cleared, "levels");
         Measure.Print("longest frame of the game's code after the first level", times[^1], "ms");

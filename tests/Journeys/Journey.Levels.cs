@@ -13,7 +13,7 @@ partial class Journey
     static string DescribeLevel(PuzzleCtrl puzzle)
     {
         static string Ball(BubbleHandler? slot) => slot.Live() is { bubbleInfo: { } info } ball
-            ? $"{(BubbleType)info.t}/{info.c}{(ball.gameObject.ActiveSelf ? "" : " (hidden)")}"
+            ? $"{info.Kind}/{info.c}{(ball.gameObject.ActiveSelf ? "" : " (hidden)")}"
             : "none";
         return $"""
             Level {puzzle.currentLevel.levelNumber}: {puzzle.State}, turn {puzzle.Pump?.State}

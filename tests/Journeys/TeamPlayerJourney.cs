@@ -14,22 +14,37 @@ public abstract class TeamPlayerJourney : Journey
         Seconds(1);
     }
 
-    protected void JoinShownTeam()
+    protected void JoinShownTeam(string name = "Mira")
     {
         Tap(WaitFor<TeamInfoPopup>().joinBtn);
-        TakeName();
+        TakeName(name);
         Find<TeamChatUI>();
         Settle();
     }
 
-    /// <summary>If he is asked for one.</summary>
-    protected void TakeName(string name = "Mira")
+    protected void JoinTeamOf(TestChatter founder, string name = "Mira")
     {
-        Seconds(.5f);
-        if (Scene.CurrentPopup is not InputNamePopup)
-            return;
-        Type(name);
-        Tap("OK");
+        OpenTab();
+        Tap<TeamListItem>(row => row.teamId == founder.TeamId);
+        JoinShownTeam(name);
+    }
+
+    /// <summary>The button "Found" sends it.</summary>
+    protected void FillTeamForm(string team = "Night Shift", bool isClosed = false)
+    {
+        OpenTab();
+        Tap(Find<SoloTeamTopNodeHandler>().createButton);
+        Tap("Name field");
+        Type(team);
+        if (isClosed)
+            Tap("Team type up");
+    }
+
+    protected void FoundTeam(bool isClosed = false, string name = "Mira")
+    {
+        FillTeamForm(isClosed: isClosed);
+        Tap("Found");
+        TakeName(name);
     }
 
     /// <summary>He has joined the first team of the list, and stands in the lobby.</summary>
@@ -48,9 +63,7 @@ public abstract class TeamPlayerJourney : Journey
         Begin(player);
         var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
         bob.Found("Night Shift");
-        OpenTab();
-        Tap<TeamListItem>(row => row.teamId == bob.TeamId);
-        JoinShownTeam();
+        JoinTeamOf(bob);
         bob.Connect();
         return bob;
     }

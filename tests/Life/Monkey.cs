@@ -172,7 +172,7 @@ sealed class Monkey(Options options) : Wanderer(options)
             if (Front is null && IsInLobby)
                 return;
             if (Front is InputNamePopup)
-                GiveName();
+                ReplaceName();
             else if (Front is null && Scene.IsInPlayScene && Chance(.7))
                 Back();
             else if (Front is not null && !Scene.IsInPlayScene && Chance(.7))

@@ -51,7 +51,7 @@ partial class Regular
         var isTired = visit.Steps > MostSteps || answersSinceLevel++ > Patience;
         var isLastWord = name.Contains("Exit") || name.Contains("QuitConfirm") || popup is InputNamePopup;
         if (popup is InputNamePopup && visit.Steps == 1)
-            GiveName();
+            ReplaceName();
         else if (popup is LevelEntryPopup && IsInLobby && IsRoundDue && popup.CanEscape())
             Leave();
         else if (popup is LevelEntryPopup entry && TryPack(entry, visit) || TryBuy(popup, controls, visit))

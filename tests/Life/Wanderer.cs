@@ -98,7 +98,7 @@ abstract partial class Wanderer(Options options) : Journey
     protected static bool IsCloseButton(Component control) => control.Get<PopupCloseButton>() != null || control.gameObject.Name == "Close";
 
     /// <summary>The league lets nobody go who has none.</summary>
-    protected void GiveName()
+    protected void ReplaceName()
     {
         Tap<TextField>();
         for (var letter = 0; letter < 20; letter++)

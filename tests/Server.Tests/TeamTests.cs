@@ -89,6 +89,18 @@ public class TeamTests : CoreTest
     }
 
     [Fact]
+    public void Who_has_exactly_the_level_that_a_team_asks_for_may_join()
+    {
+        const int Level = 300; // everybody's here
+        ann.Found("Foxes");
+        ann.Post("update", new { teamId = ann.TeamId, type = "Open", requiredLevel = Level + 1 });
+        AssertRefused(bob.Join(ann.TeamId), "user level smaller than the required level");
+        ann.Post("update", new { teamId = ann.TeamId, type = "Open", requiredLevel = Level });
+        bob.Join(ann.TeamId);
+        Assert.NotNull(Team.Find(bob.Id));
+    }
+
+    [Fact]
     public void The_fifty_first_finds_the_team_full()
     {
         ann.Found("Foxes");

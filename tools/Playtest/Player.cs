@@ -33,11 +33,11 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
             && next.c != puzzle.shooter.bubbleInfo.c && chance.NextDouble() < ThinksOfSwap)
             Look(next, isSwapped: true);
         if (puzzle is { isUnlockFire: true, hasFireBubble: true })
-            Look(new() { t = (int)BubbleType.Fire });
+            Look(new() { Kind = BubbleType.Fire });
         if (puzzle is { isUnlockBeam: true, hasBeamBubble: true })
-            Look(new() { t = (int)BubbleType.Beam });
+            Look(new() { Kind = BubbleType.Beam });
         if (puzzle.RecyclerState.IsStored)
-            Look(new() { t = (int)BubbleType.MiniLightning });
+            Look(new() { Kind = BubbleType.MiniLightning });
         else if (puzzle.CanUseRecycler() && shots.TrueForAll(static shot => shot.Worth < SmallestMatch)
             && chance.NextDouble() < ThinksOfUfo)
         {
@@ -74,7 +74,7 @@ sealed class Player(PuzzleCtrl puzzle, Random chance) : IDisposable
         var ball = puzzle.shooter!;
         var own = ball.bubbleInfo;
         ball.bubbleInfo = bubble;
-        var item = (BubbleType)bubble.t;
+        var item = bubble.Kind;
         // Bubbles of any colour land alike.
         if (item != BubbleType.Normal || landings.Count == 0)
             FindLandings();

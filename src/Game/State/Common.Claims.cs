@@ -11,8 +11,8 @@ partial class Common
             () => $"Common.MoveRewardWithEndParticle::invalid param/{reward}/{destTransform}"))
             return ZelqResult.Failure;
 
-        await Tween.Move(reward, destTransform!.Position, moveDuration).Ease(moveEase);
-        reward!.SetActiveGainParticle(false);
+        await Tween.Move(reward, destTransform.Position, moveDuration).Ease(moveEase);
+        reward.SetActiveGainParticle(false);
         reward.SetActiveGainParticle(true);
         reward.SetActiveIcon(false);
         SoundWrapper.Play("common_getitem", 0.04f);

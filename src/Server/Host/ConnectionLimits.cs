@@ -2,6 +2,7 @@ using System.Net;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 
 namespace Orbolo.Server;
@@ -17,7 +18,7 @@ sealed class ConnectionLimits(ServerSettings settings)
     /// <summary>The other half is left for the database, the logs, the runtime, and connections that are just being refused.</summary>
     static readonly int most = Math.Clamp(OpenFiles() / 2, Least, Most);
 
-    /// <summary>Of one network.</summary>
+    /// <summary>Of one network. Of one behind a proxy, its requests and sockets under way: the connections are the proxy's.</summary>
     static readonly int mostOfOne = Math.Max(Least, most / 10);
 
     readonly IPAddress? proxy = settings.Proxy;
@@ -35,11 +36,9 @@ sealed class ConnectionLimits(ServerSettings settings)
         listen.Use(next => connection => Serve(connection, next));
     }
 
-    /// <summary>A request is under way on its connection until the answer is disposed.</summary>
-    public static IDisposable? Hear(HttpContext http) =>
-        http.Features.Get<IConnectionItemsFeature>()?.Items.TryGetValue(typeof(Visit), out var visit) == true
-            ? ((Visit)visit!).Speak()
-            : null;
+    /// <summary>The request is under way on its connection until the answer is disposed. Null when its sender has too many.</summary>
+    public static IDisposable? Hear(HttpContext http, Request request) =>
+        ((Visit)http.Features.GetRequiredFeature<IConnectionItemsFeature>().Items[typeof(Visit)]!).Speak(request);
 
     async Task Serve(ConnectionContext connection, ConnectionDelegate next)
     {
@@ -68,7 +67,7 @@ sealed class ConnectionLimits(ServerSettings settings)
             ConnectionContext? oldest = null;
             lock (limits.access)
             {
-                IsWelcome = Count(1) <= mostOfOne;
+                IsWelcome = Count(network, 1) <= mostOfOne;
                 limits.silent.AddLast(node);
                 if (++limits.open > most)
                 {
@@ -81,47 +80,59 @@ sealed class ConnectionLimits(ServerSettings settings)
 
         public bool IsWelcome { get; }
 
-        public IDisposable Speak()
+        public IDisposable? Speak(Request request)
         {
+            var sender = network is null && !request.IsFromLoopback ? request.Sender : null;
             lock (limits.access)
+            {
                 if (node.List is not null)
                     limits.silent.Remove(node);
-            return new Speech(this);
+                if (Count(sender, 1) <= mostOfOne)
+                    return new Speech(this, sender);
+
+                Count(sender, -1);
+                limits.silent.AddFirst(node); // the first to go
+                return null;
+            }
         }
 
         public void Dispose()
         {
             lock (limits.access)
             {
-                Count(-1);
+                Count(network, -1);
                 limits.open--;
                 if (node.List is not null)
                     limits.silent.Remove(node);
             }
         }
 
-        void Fall()
+        void Fall(IPAddress? sender)
         {
             lock (limits.access)
+            {
+                Count(sender, -1);
                 if (node.List is null)
                     limits.silent.AddLast(node);
+            }
         }
 
-        int Count(int change)
+        /// <summary>Answers how many there are of them now.</summary>
+        int Count(IPAddress? sender, int change)
         {
-            if (network is null)
+            if (sender is null)
                 return 0;
-            var count = limits.counts.GetValueOrDefault(network) + change;
+            var count = limits.counts.GetValueOrDefault(sender) + change;
             if (count == 0)
-                limits.counts.Remove(network);
+                limits.counts.Remove(sender);
             else
-                limits.counts[network] = count;
+                limits.counts[sender] = count;
             return count;
         }
 
-        sealed class Speech(Visit visit) : IDisposable
+        sealed class Speech(Visit visit, IPAddress? sender) : IDisposable
         {
-            public void Dispose() => visit.Fall();
+            public void Dispose() => visit.Fall(sender);
         }
     }
 

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 
@@ -90,7 +91,7 @@ public sealed class HttpHost : IDisposable
     {
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
         builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
-        builder.WebHost.UseKestrelCore().UseSockets(sockets => sockets.CreateBoundListenSocket = _ => listener).ConfigureKestrel(kestrel =>
+        builder.WebHost.UseKestrelCore().UseSockets(Listen).ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestLineSize = 32 << 10;
@@ -101,6 +102,12 @@ public sealed class HttpHost : IDisposable
         app.UseWebSockets();
         app.Run(new HttpShell(core, stop.Token).Serve);
         return app;
+    }
+
+    void Listen(SocketTransportOptions sockets)
+    {
+        sockets.CreateBoundListenSocket = _ => listener;
+        sockets.MaxReadBufferSize = 32 << 10; // of a body that nobody reads yet
     }
 
     /// <summary>The usual one swallows SIGTERM, and the game would live on.</summary>

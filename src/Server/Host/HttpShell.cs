@@ -6,20 +6,25 @@ namespace Orbolo.Server;
 /// <summary>Turns an HTTP request into one of the core, and its reply into an HTTP answer.</summary>
 sealed class HttpShell(ServerCore core, CancellationToken stopping)
 {
+    const int SmallBody = 16 << 10;
+
+    /// <summary>Who is turned away would otherwise ask again at once.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(1);
+
     readonly Turns turns = new();
 
-    /// <summary>Large bodies fill the memory while they wait, so each sender has one at a time.</summary>
+    /// <summary>Larger bodies would fill the memory while they wait, so each sender has one of them at a time.</summary>
     readonly AddressGates uploads = new();
 
     public async Task Serve(HttpContext http)
     {
-        using var speaking = ConnectionLimits.Hear(http);
         using var ended = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, stopping);
         try
         {
             var link = http.WebSockets.IsWebSocketRequest ? new WebSocketLink() : null;
             var request = Begin(http, link);
-            var reply = await Answer(http, request, ended.Token);
+            using var speaking = ConnectionLimits.Hear(http, request);
+            var reply = speaking is null ? await TurnAway(ended.Token) : await Answer(http, request, ended.Token);
             if (reply.Held is { } held)
                 reply = await held.WaitAsync(ended.Token);
 
@@ -48,11 +53,18 @@ sealed class HttpShell(ServerCore core, CancellationToken stopping)
         Socket = socket,
     };
 
+    /// <summary>An error status: a refusal that a game can read would end what it only has to try again.</summary>
+    static async Task<Reply> TurnAway(CancellationToken ended)
+    {
+        await Task.Delay(pause, ended);
+        return Reply.Failure("too many requests") with { Status = StatusCodes.Status429TooManyRequests };
+    }
+
     async Task<Reply> Answer(HttpContext http, Request request, CancellationToken ended)
     {
         var limit = core.FindRoute(request.Method, request.Path)?.BodyLimit ?? 0;
-        var isLarge = limit > Limits.Body && !(http.Request.ContentLength <= Limits.Body);
-        using var gate = isLarge ? await uploads.Enter(request.Sender, ended) : null;
+        var length = http.Request.Headers.TransferEncoding.Count > 0 ? limit : http.Request.ContentLength;
+        using var gate = length > SmallBody ? await uploads.Enter(request.Sender, ended) : null;
         if (request.Socket is null)
             request = request with { Body = await ReadBeyond(limit, http.Request.Body, ended) };
         return await Take(request, () => core.Handle(request), ended);

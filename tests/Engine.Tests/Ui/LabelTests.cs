@@ -35,7 +35,7 @@ public class LabelTests : UiTest
         File.WriteAllBytes(Path.Combine(fonts, "Face-0.field"), new byte[100]);
 
         var label = Write("ab");
-        label.Font = Assets.Load<FontAsset>("Face")!;
+        label.Font = Assets.Load<FontAsset>("Face");
         Frame();
         Assert.Equal("ab", Shown(label));
         ExpectFailure("Face-0.field can't be read");

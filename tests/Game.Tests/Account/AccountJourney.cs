@@ -7,35 +7,9 @@ public abstract class AccountJourney : Journey
 {
     protected string first = "", second = "";
 
-    protected const string Friends = "Sign in with a friends account", Game = "Sign in with a game account";
-    protected const string KeepServer = "Keep server", KeepCurrent = "Keep current";
-
     protected static int Coins => Wallet.GetItemCount("coin");
 
     protected static int Level => PlayerInfo.HighestClearedLevelNumber;
-
-    /// <summary>Returns when the sign-in's popup is gone, or when it has a question.</summary>
-    protected void SignIn(string account = Game)
-    {
-        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
-        Tap(account);
-    }
-
-    protected void SignInFirst(string account = Game)
-    {
-        SignIn(account);
-        WaitUntil(static () => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end", 90);
-    }
-
-    protected void Choose(string choice)
-    {
-        WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count > 0, "the two copies aren't shown", 90);
-        Tap(choice);
-        Tap("Confirm");
-        WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
-        Seconds(2);
-        Dismiss();
-    }
 
     /// <summary>Both computers hold the same copy, and the second one is on.</summary>
     protected void BeginOnBoth(int level = 12, int coins = 700, string date = "2027-03-10 12:00")
@@ -75,12 +49,16 @@ public abstract class AccountJourney : Journey
     /// <summary>The same, when both copies may hold something new.</summary>
     protected void Sync(string choice)
     {
-        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
-            "the sync doesn't end", 90);
+        WaitForSync();
         if (!SorvanicHelper.IsSyncInitialized)
             Choose(choice);
         Sync();
     }
+
+    /// <summary>Until it is over, or asks.</summary>
+    protected void WaitForSync() =>
+        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
+            "the sync doesn't end", 90);
 
     protected void Upload() => Seconds(35);
 

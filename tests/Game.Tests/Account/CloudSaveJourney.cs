@@ -13,9 +13,9 @@ public class CloudSaveJourney : AccountJourney
         (PlayerInfo.HighestClearedLevelNumber, PlayerInfo.TotalStarCount, Wallet.GetItemCount("coin"));
 
     [Theory]
-    [InlineData(Friends, "Keep server")]
-    [InlineData(Game, "Keep server")]
-    [InlineData(Game, "Keep current")]
+    [InlineData(FriendsAccount, "Keep server")]
+    [InlineData(GameAccount, "Keep server")]
+    [InlineData(GameAccount, "Keep current")]
     public void The_copy_that_is_chosen_after_a_sign_in_holds_on_both_computers(string account, string choice)
     {
         Begin(new() { Level = 12, Coins = 700 });
@@ -45,9 +45,9 @@ public class CloudSaveJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData(Friends, false)]
-    [InlineData(Game, false)]
-    [InlineData(Friends, true)]
+    [InlineData(FriendsAccount, false)]
+    [InlineData(GameAccount, false)]
+    [InlineData(FriendsAccount, true)]
     public void A_sign_in_that_is_cancelled_or_never_answered_ends_and_changes_nothing(string account, bool isSilent)
     {
         Begin(new() { Level = 12, Coins = 700 });
@@ -71,7 +71,7 @@ public class CloudSaveJourney : AccountJourney
         EngineLog.Received += (_, line, _) => written.Add(line);
         WaitUntil(IsInLobbyAndTalkative, "no login", 60);
         Dismiss();
-        SignInFirst(Friends);
+        SignInFirst(FriendsAccount);
         var socialId = TrovaneHelper.GetLoginBridge(LoginBridge.TYPE.FACEBOOK)!.UniqueId!;
         var login = Server.Exchanges.Single(exchange => exchange.Request.Path.EndsWith("/CreateId")).Reply.Text;
         string[] secrets = [TrovaneHelper.AccessToken!, socialId, (string)JsonNode.Parse(login)!["password"]!];
@@ -178,10 +178,10 @@ public class CloudSaveJourney : AccountJourney
         Begin(AlbumPlayer.With(static badge => badge % 3, stars: 77));
         var owned = CollectionManager.Data.ToOwnedCounts();
         Assert.True(CollectionPackInbox.Grant("badgepack_standard", 1, "test"));
-        SignInFirst(Game);
+        SignInFirst(GameAccount);
 
         BeginOnAnotherDevice(new() { Level = 4 });
-        SignIn(Game);
+        SignIn(GameAccount);
         Choose("Keep server");
         Restart();
         var album = CollectionManager.Data;

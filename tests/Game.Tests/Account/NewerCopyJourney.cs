@@ -510,10 +510,11 @@ public class NewerCopyJourney : AccountJourney
 
     /// <summary>Its folder comes from a backup, or nothing could be written since.</summary>
     [Theory]
-    [InlineData("closed at once")]
-    [InlineData("lost reply")]
-    [InlineData("no network")]
-    public void A_computer_that_was_set_back_sends_none_of_its_older_progress_unasked(string before)
+    [InlineData("closed at once", false)]
+    [InlineData("lost reply", false)]
+    [InlineData("no network", false)]
+    [InlineData("closed at once", true)]
+    public void A_computer_that_was_set_back_sends_none_of_its_older_progress_unasked(string before, bool doesSyncFail)
     {
         Begin(new() { Level = 12, Coins = 700 });
         SignInFirst();
@@ -532,7 +533,15 @@ public class NewerCopyJourney : AccountJourney
         Sync();
         Gain(500);
         Upload();
-        GoTo(backup);
+        if (doesSyncFail)
+        {
+            Server.LoseNextReply("/LoadDataIfNotEqual");
+            GoTo(backup);
+            Sync();
+            Gain(-50);
+            Upload();
+        }
+        GoTo(doesSyncFail ? Folder : backup);
         Sync(KeepServer);
         Assert.Equal(1210, Coins);
     }

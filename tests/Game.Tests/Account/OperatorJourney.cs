@@ -79,6 +79,50 @@ public class OperatorJourney : Journey
         Assert.Equal(1, CollectionPackInbox.PendingCount(CollectionManager.Data));
     }
 
+    [Fact]
+    public void A_list_that_was_read_before_the_report_arrived_leaves_the_gift_to_its_answer()
+    {
+        LogIn();
+        Server.Operate("gift", "all", "coin", "100");
+        Player = Player with { KeepsPopups = true };
+        Restart();
+        DismissUntil<YulmarPopup>();
+        var list = Server.Exchanges.Last(static exchange => exchange.Request.Path.EndsWith("/LoadItems", StringComparison.Ordinal));
+        Server.GarbleNextReply("/LoadItems", list.Reply.Text);
+        Server.DelayNextReply("/ReceiveMultipleItems", 2);
+        Tap("OK");
+        WaitUntil(() => Server.Calls("/ReceiveMultipleItems") > 0, "the gift isn't reported");
+        Assert.Single(Await(CustomYulmarHelper.LoadItemsAsync())!);
+        Assert.Equal(500, Coins);
+        WaitUntil(static () => Coins == 600, "the gift is never paid");
+    }
+
+    [Fact]
+    public void A_badge_whose_report_had_no_answer_waits_for_the_next_round_of_a_full_album()
+    {
+        const int Badge = 62;
+        Begin(AlbumPlayer.With(static _ => 0) with { Coins = 500, KeepsPopups = true });
+        WaitUntil(() => TrovaneHelper.IsReady, "no login");
+        Server.Operate("gift", "all", CollectionYulmarCommands.BadgeId, $"{Badge}");
+        Server.Operate("gift", "all", "coin", "100");
+        Restart();
+        DismissUntil<YulmarPopup>();
+        Server.LoseNextReply("/ReceiveMultipleItems");
+        Tap("OK");
+        WaitUntil(() => Server.Calls("/ReceiveMultipleItems") > 0, "the gift isn't reported");
+        for (var badge = 0; badge < CollectionUserData.TotalBadges; badge++)
+            CollectionManager.Data.SetOwned(badge, 2);
+        CollectionManager.Data.roundRewardClaimed = true;
+        CollectionManager.Save();
+
+        Kill();
+        WaitUntil(static () => Coins == 600, "the rest of the gift doesn't come");
+        Tap(DismissUntil<CollectionRebornPopup>().continueButton);
+        Dismiss();
+        Restart();
+        WaitUntil(static () => CollectionManager.Data.GetOwned(Badge) == 1, "the badge is lost");
+    }
+
     /// <summary>It rests from Monday to Thursday.</summary>
     [Fact]
     public void A_fountain_that_is_given_on_a_Wednesday_opens_with_the_next_one()
@@ -152,8 +196,7 @@ public class OperatorJourney : Journey
         WaitUntil(() => TrovaneHelper.IsServiceUnavailable, "the maintenance isn't noticed");
         Assert.False(TrovaneHelper.IsReady);
         Assert.True(CommonDBPrefs.IsReady);
-        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
-        Tap("Sign in with a game account");
+        SignIn();
         See("Mar 10, 12:30 PM");
         Pass(minutes: 31);
         Restart();

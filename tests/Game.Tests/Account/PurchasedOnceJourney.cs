@@ -119,7 +119,7 @@ public class PurchasedOnceJourney : AccountJourney
     public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent)
     {
         Begin(new() { Level = 20, Coins = 50 });
-        SignInFirst(Friends);
+        SignInFirst(FriendsAccount);
         BeginOnAnotherDevice(new() { Level = 60, Coins = 700, Date = Saturday });
         SignInFirst();
         Upload();
@@ -127,7 +127,7 @@ public class PurchasedOnceJourney : AccountJourney
             Server.LoseNextRequest("/UpdateData");
         Await(OfferService.Instance.PurchaseOffer(Pack));
         Await(LoginManager.SignOut());
-        SignIn(Friends);
+        SignIn(FriendsAccount);
         Choose(KeepServer);
         Restart();
         Assert.Equal((19, 50), (Level, Coins));
@@ -150,8 +150,7 @@ public class PurchasedOnceJourney : AccountJourney
             Sync(answer);
             return;
         }
-        WaitUntil(static () => SorvanicHelper.IsSyncInitialized || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
-            "the sync doesn't end", 90);
+        WaitForSync();
         if (SorvanicHelper.IsSyncInitialized || moment == Moment.DuringQuestion)
             return;
         WaitFor<SyncInProgressPopupHandler>();

@@ -161,15 +161,13 @@ public class TwoComputersJourney : AccountJourney
     {
         Begin(new() { Level = 1001, KeepsPopups = true });
         Tap(DismissUntil<LeagueJoinPopup>().bottomButton);
-        WaitFor<InputNamePopup>();
-        Type("Mira");
-        Tap("OK");
+        GiveName();
         Seconds(4);
         Dismiss();
         Await(VantrelLeagueHelper.SubmitAsync(5));
         LeagueCollectionManager.Instance.TryCollectAndReceiveRewards(5);
         Assert.Equal((6, 2), Track());
-        var save = SorvanicHelper.SerializeAllClientData()!;
+        var save = SorvanicHelper.SerializeAllClientData();
         if (season != "runs")
         {
             Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);
@@ -300,10 +298,7 @@ public class TwoComputersJourney : AccountJourney
         BeginOnAnotherDevice(new() { Level = 200 });
         Tap<SeasonalRushBanner>();
         Tap(WaitFor<SeasonalRushPopup>().btnPlay);
-        WaitFor<InputNamePopup>();
-        Tap<TextField>();
-        Type("Mira");
-        Tap("OK");
+        GiveName();
         Seconds(3);
         Dismiss();
         var joined = Round();
@@ -360,24 +355,39 @@ public class TwoComputersJourney : AccountJourney
         Assert.Empty(Teams.Chats.Select(static chat => chat.UId).Intersect(talk));
         Await(Teams.SendNormalChatMessageAsync("Hello from here"));
         WaitUntil(() => Teams.Chats.Any(static chat => chat.Message == "Hello from here"), "nobody hears him");
+    }
 
-        (string Team, List<string> Talk) JoinTeam(int place)
-        {
-            Tap(Find<LevelSceneMenu>().Team);
-            Seconds(1);
-            Tap(Active<TeamListItem>()[place]);
-            Tap(WaitFor<TeamInfoPopup>().joinBtn);
-            Seconds(.5f);
-            if (Scene.CurrentPopup is InputNamePopup)
-            {
-                Type("Mira");
-                Tap("OK");
-            }
-            WaitUntil(() => Teams.Chats.Count > 0, "no talk comes");
-            Tap(Find<LevelSceneMenu>().Home);
-            Settle();
-            return (Teams.TeamData.UId, Teams.Chats.ConvertAll(static chat => chat.UId));
-        }
+    [Theory]
+    [InlineData("/members/read"), InlineData("/teams/read")]
+    public void A_late_answer_for_the_earlier_account_doesn_t_bring_its_team_back(string route)
+    {
+        const double JustInTime = 2.9; // the game waits three seconds
+        Begin(new() { Level = 31 });
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 25 });
+        JoinTeam(0);
+        Server.DelayNextReply(route, JustInTime);
+        var answer = Teams.UpdateMyInfoAsync();
+        SignIn();
+        Tap(KeepServer);
+        Tap("Confirm");
+        WaitUntil(static () => !Teams.HasTeam(), "the team of the earlier account stays");
+        Server.DelaySeconds = 1; // or the next look at the server takes it away in the same frame
+        WaitUntil(() => answer.IsCompleted, "no answer comes");
+        Assert.False(Teams.HasTeam());
+    }
+
+    (string Team, List<string> Talk) JoinTeam(int place)
+    {
+        Tap(Find<LevelSceneMenu>().Team);
+        Seconds(1);
+        Tap(Active<TeamListItem>()[place]);
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        TakeName();
+        WaitUntil(() => Teams.Chats.Count > 0, "no talk comes");
+        Tap(Find<LevelSceneMenu>().Home);
+        Settle();
+        return (Teams.TeamData.UId, Teams.Chats.ConvertAll(static chat => chat.UId));
     }
 
     /// <summary>The folders of two computers with the same progress in a bought pass.</summary>

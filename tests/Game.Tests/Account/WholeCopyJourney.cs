@@ -35,14 +35,14 @@ public class WholeCopyJourney : ContestJourney
         Assert.Equal(28, sent.Count);
         Assert.True(SorvanicHelper.SaveExternalDataToClient(sent));
         AssertSame(sent, EarnedCopy.Read());
-        SignIn();
-        WaitUntil(static () => Scene.CurrentPopup == null && !IsLocked, "the first sign-in doesn't end");
+        SignInFirst();
 
         BeginOnAnotherDevice(new() { Level = 2 });
         Assert.Equal([League], EarnedCopy.Read().Where(fresh => sent[fresh.Key] == fresh.Value).Select(static fresh => fresh.Key));
         Dictionary<string, string>? come = null;
         SorvanicHelper.OnCompleteDataSync += (_, _) => come = EarnedCopy.Read();
-        TakeServerCopy();
+        SignIn();
+        Choose(KeepServer);
         WaitUntil(() => come is not null, "the copy doesn't come");
         AssertSame(sent, come!);
     }
@@ -59,27 +59,14 @@ public class WholeCopyJourney : ContestJourney
         DismissUntil<ReadyPopup>();
         Dismiss();
         var sent = EarnedCopy.Read()[League];
-        SignIn();
-        WaitUntil(static () => Scene.CurrentPopup == null && !IsLocked, "the first sign-in doesn't end");
+        SignInFirst();
 
         BeginOnAnotherDevice(new() { Level = 2 });
         Assert.NotEqual(sent, EarnedCopy.Read()[League]);
-        TakeServerCopy();
+        SignIn();
+        Choose(KeepServer);
         Seconds(5);
         Assert.Equal(sent, EarnedCopy.Read()[League]);
-    }
-
-    void TakeServerCopy()
-    {
-        SignIn();
-        Tap("Keep server");
-        Tap("Confirm");
-    }
-
-    void SignIn()
-    {
-        Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
-        Tap("Sign in with a game account");
     }
 
     static void AssertSame(Dictionary<string, string> sent, Dictionary<string, string> held) =>

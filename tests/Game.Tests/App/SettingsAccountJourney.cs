@@ -6,8 +6,6 @@ namespace Orbolo.Tests;
 /// <summary>Signing in and out, and deleting the account, from the settings.</summary>
 public class SettingsAccountJourney : Journey
 {
-    const string SignIn = "Sign in with a game account";
-
     [Theory]
     [InlineData("Keep server", 29, 900)]
     [InlineData("Keep current", 11, 50)]
@@ -15,12 +13,12 @@ public class SettingsAccountJourney : Journey
     {
         Begin(new() { Level = 30, Coins = 900 });
         OpenSignIn();
-        Tap(SignIn);
+        Tap(GameAccount);
         WaitUntil(static () => LoginManager.IsLoggedIn() && Scene.CurrentPopup == null, "the settings stay open");
 
         BeginOnAnotherDevice(new() { Level = 12, Coins = 50 });
         OpenSignIn();
-        Tap(SignIn);
+        Tap(GameAccount);
         See("Lv. 29");
         See("Lv. 11");
         Picture("sync-conflict");
@@ -64,11 +62,11 @@ public class SettingsAccountJourney : Journey
         Begin(new() { Level = 12 });
         OpenSignIn();
         SocialSignIn.StandIn.Manner = Manner.Fails;
-        Tap(SignIn);
+        Tap(GameAccount);
         WaitFor<DataSyncFailPopupHandler>();
         Tap("OK");
         SocialSignIn.StandIn.Manner = Manner.Answers;
-        Tap("Sign in with a friends account");
+        Tap(FriendsAccount);
         WaitUntil(LoginManager.IsLoggedIn, "the second try fails too");
     }
 
@@ -80,7 +78,7 @@ public class SettingsAccountJourney : Journey
         OpenSignIn();
         var popup = WaitFor<SaveYourProgressPopupHandler>();
         ZelqPlatform.Trovane.TrovaneHelper.OnCompleteSocialLogin += static (_, _) => throw new InvalidOperationException(Fault);
-        Tap(SignIn);
+        Tap(GameAccount);
         WaitFor<DataSyncFailPopupHandler>();
         ExpectFailure(Fault);
         Assert.False(popup.curtain.ActiveSelf);
@@ -102,7 +100,7 @@ public class SettingsAccountJourney : Journey
         invitation.btn = invitation.Button("Connect", Tone.Plain, 200, 80);
         invitation.gameObject.SetActive(true);
         Tap(invitation.btn);
-        Tap(SignIn);
+        Tap(GameAccount);
         WaitUntil(() => !invitation.gameObject.ActiveSelf, "the invitation stays");
     }
 

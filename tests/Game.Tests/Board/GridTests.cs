@@ -184,6 +184,8 @@ public class GridTests : BoardTest
         Assert.True(Math.Abs(area[0].X - area[1].X) + Math.Abs(area[0].Y - area[1].Y) >= 4);
         Assert.Contains(area, cell => Coordinate.GetNeighborsByCount(cell, 3).Contains((10, 2)));
         Assert.All(area, cell => Assert.Null(level.Grid.Get(cell)));
+        Assert.Equal(10, level.Grid.GetReadyBoosterArea(10).Count);
+        Assert.Empty(level.Grid.GetReadyBoosterArea(11)); // the next line has one cell fewer
         Assert.All(level.Grid.GetReachableEdgePoints(false), cell => Assert.Equal(3, cell.Y));
     }
 

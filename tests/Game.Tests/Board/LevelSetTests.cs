@@ -19,7 +19,7 @@ public class LevelSetTests : GameTest
 
     static bool Holds(Data.Level level, BubbleType kind) =>
         level.bubbles.Concat(level.covers)
-            .Any(bubble => LevelValidator.GetBlockerGroup((BubbleType)bubble.t) == LevelValidator.GetBlockerGroup(kind))
+            .Any(bubble => LevelValidator.GetBlockerGroup(bubble.Kind) == LevelValidator.GetBlockerGroup(kind))
         || kind == BubbleType.ColorSplash && level.colorSplashesPerGroup > 0
         || kind == BubbleType.Spark && level.sparksPerGroup > 0;
 
@@ -39,7 +39,7 @@ public class LevelSetTests : GameTest
     [Fact]
     public void Every_bulb_breaks_at_the_second_hit()
     {
-        var bulbs = ReadAll().SelectMany(static level => level.bubbles).Where(static bubble => bubble.t == (int)BubbleType.Bulb);
+        var bulbs = ReadAll().SelectMany(static level => level.bubbles).Where(static bubble => bubble.Kind == BubbleType.Bulb);
         Assert.All(bulbs, static bulb => Assert.Equal(1, bulb.c));
     }
 
@@ -74,7 +74,7 @@ public class LevelSetTests : GameTest
         puzzle.currentLevel = level;
         var (reducedColors, applyY) = puzzle.GetDynamicDifficultyInfo();
         var isKept = reducedColors.Count == condition.color.Length || condition.startColor.Take(2).Contains(orange);
-        return level.bubbles.Where(bubble => bubble.t == (int)BubbleType.Normal).Sum(bubble => bubble.c switch
+        return level.bubbles.Where(bubble => bubble.Kind == BubbleType.Normal).Sum(bubble => bubble.c switch
         {
             orange => 1,
             not BubbleHandler.RandomColor => 0,
@@ -88,6 +88,6 @@ public class LevelSetTests : GameTest
         var groups = level.sparksPerGroup == 0 ? 0 : level.bubbles.Max(bubble => bubble.y) / level.sparkLineGroupSize + 1;
         return groups * level.sparksPerGroup
             + level.bubbles.Concat(level.covers)
-                .Count(bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
+                .Count(bubble => bubble.Kind is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
     }
 }

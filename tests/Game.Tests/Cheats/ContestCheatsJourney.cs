@@ -21,6 +21,8 @@ public class ContestCheatsJourney : DeveloperJourney
         Tap<SeasonalRushBanner>();
         Tap(WaitFor<SeasonalRushPopup>().btnPlay);
         GiveName();
+        Seconds(3);
+        Dismiss();
         OpenPanel("서버이벤트");
         PressAndRestart("시즈널러시 +100");
         Assert.Equal(100, VantrelRushHelper.GetMyData()!.score);
@@ -51,22 +53,14 @@ public class ContestCheatsJourney : DeveloperJourney
         WaitFor<BaseRaceEnterPopup>();
         Tap("Start");
         GiveName();
+        Seconds(3);
+        Dismiss();
         OpenPanel("서버이벤트");
         PressAndRestart("주말레이스 +1", "주말레이스 +1");
         Tap<VantrelRaceSceneBanner>();
         WaitFor<VantrelRaceProgressPopup>();
         Seconds(3);
         Assert.Equal(2, Active<VantrelRaceUserInfo>().Single(static racer => racer.gameObject.Name == "Lane 1").CurrentProgressLevel);
-    }
-
-    void GiveName()
-    {
-        WaitFor<InputNamePopup>();
-        Tap<TextField>();
-        Type("Mira");
-        Tap("OK");
-        Seconds(3);
-        Dismiss();
     }
 
     void PressAndRestart(params string[] buttons)

@@ -15,7 +15,7 @@ public partial class AlbumJourney
         var asker = Folder;
 
         BeginOnAnotherDevice(AlbumPlayer.With(static badge => badge == Guitar ? 2 : 0));
-        Join(bob, "Nils");
+        JoinTeamOf(bob, "Nils");
         Seconds(1);
         Tap(Find<TeamChatCollectionBadgeRequest>().sendButton!);
         WaitFor<CollectionSendBadgeConfirmPopup>();
@@ -64,7 +64,7 @@ public partial class AlbumJourney
                 Assert.Equal(0, Await(CollectionReceive.ReceiveAsync()));
             }
         }
-        Assert.Equal(sent, Album.pendingReceives!.Count);
+        Assert.Equal(sent, Album.pendingReceives.Count);
 
         static string TransferFrom(TestChatter sender) =>
             $$"""{"senderId":"{{sender.Player.UserId}}","requestInfo":{"id":"S3","index":{{Guitar}}},"count":1}""";
@@ -128,10 +128,9 @@ public partial class AlbumJourney
     public void A_request_to_a_dead_server_starts_no_cooldown_and_a_resident_answers_the_next()
     {
         Begin(AlbumPlayer.With(static _ => 0));
-        Tap(Find<LevelSceneMenu>().Team);
-        Seconds(1);
+        OpenTab();
         Tap<TeamListItem>();
-        JoinShownTeam("Mira");
+        JoinShownTeam();
 
         Server.IsDown = true;
         Seconds(1);

@@ -3,7 +3,7 @@ using ZelqPlatform.Yulmar;
 
 namespace Orbolo.Tests;
 
-public partial class AlbumJourney : Journey
+public partial class AlbumJourney : TeamPlayerJourney
 {
     const int Socks = 0, Guitar = 33;
 
@@ -13,7 +13,7 @@ public partial class AlbumJourney : Journey
     public void Level_45_unlocks_the_tab_gives_the_start_pack_and_leads_to_the_album()
     {
         Begin(AlbumPlayer.New(45));
-        OpenTab();
+        OpenAlbum();
         See("Beat level 45 to unlock the Collection");
         Tap(Find<LevelSceneMenu>().Home);
         Seconds(1);
@@ -64,7 +64,7 @@ public partial class AlbumJourney : Journey
         var stars = Album.starCount;
         Assert.True(stars >= 103);
 
-        OpenTab();
+        OpenAlbum();
         Tap(Find<CollectionTabView>().starBoxButton);
         Tap(WaitFor<CollectionStarRewardsPopup>().rows[0].buyButton);
         WaitUntil(() => Album.starCount == stars - 100, "the box wasn't paid");
@@ -271,7 +271,7 @@ public partial class AlbumJourney : Journey
     public void A_badge_that_was_asked_for_arrives_once_after_a_restart()
     {
         var bob = JoinBob(AlbumPlayer.With(static _ => 0));
-        OpenTab();
+        OpenAlbum();
         Tap(Active<CollectionSetItemView>()[0].button);
         WaitFor<CollectionSetPopup>();
         Tap<CollectionBadgeSlotView>(static slot => slot.BadgeIndex == Socks);
@@ -388,7 +388,7 @@ public partial class AlbumJourney : Journey
         Tap(start.playButton);
         OpenPack(skip: true);
         Dismiss();
-        OpenTab();
+        OpenAlbum();
         Assert.Equal(
             CollectionUserData.SetCount,
             Active<CollectionSetItemView>().Count(static set => set.icon.Sprite is { } icon && icon != Sprites.Missing));
@@ -447,7 +447,7 @@ public partial class AlbumJourney : Journey
         Assert.NotEmpty(CollectionSeasonRegistryValidator.Validate(inputs));
     }
 
-    void OpenTab()
+    void OpenAlbum()
     {
         Tap(Find<LevelSceneMenu>().CollectionTabButton!);
         Seconds(1.5f);
@@ -464,35 +464,5 @@ public partial class AlbumJourney : Journey
         Tap(reveal.tapButton);
         WaitUntil(() => reveal == null || Scene.CurrentPopup != reveal, "the badges stay");
         Assert.DoesNotContain(Warnings, static warning => warning.Contains(nameof(CollectionBadgePackView)));
-    }
-
-    TestChatter JoinBob(MadePlayer player)
-    {
-        Begin(player);
-        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
-        bob.Found("Night Shift");
-        Join(bob, "Mira");
-        bob.Connect();
-        return bob;
-    }
-
-    void Join(TestChatter bob, string name)
-    {
-        Tap(Find<LevelSceneMenu>().Team);
-        Seconds(1);
-        Tap<TeamListItem>(row => row.teamId == bob.TeamId);
-        JoinShownTeam(name);
-    }
-
-    void JoinShownTeam(string name)
-    {
-        Tap(WaitFor<TeamInfoPopup>().joinBtn);
-        Seconds(.5f);
-        if (Scene.CurrentPopup is InputNamePopup)
-        {
-            Type(name);
-            Tap("OK");
-        }
-        Find<TeamChatUI>();
     }
 }

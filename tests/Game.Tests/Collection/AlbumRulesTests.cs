@@ -65,6 +65,15 @@ public class AlbumRulesTests : GameTest
         Assert.False(CollectionRewardClaim.TryClaimSetReward(album, 6));
     }
 
+    [Theory]
+    [InlineData(99, CollectionStarBoxPurchase.NotEnoughStars, 99)]
+    [InlineData(100, CollectionStarBoxPurchase.Success, 0)]
+    public void A_box_costs_exactly_its_price(int stars, CollectionStarBoxPurchase result, int left)
+    {
+        var album = new CollectionUserData { starCount = stars };
+        Assert.Equal((result, left), (CollectionStarBox.TryPurchase(album, CollectionStarBoxTier.Tier100), album.starCount));
+    }
+
     [Fact]
     public void Three_spare_badges_a_day_can_be_sent_and_no_gold_one()
     {

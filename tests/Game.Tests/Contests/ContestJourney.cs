@@ -14,13 +14,4 @@ public abstract class ContestJourney : Journey
             Dismiss();
         }
     }
-
-    /// <summary>Answers the question that the first join asks.</summary>
-    protected void GiveName()
-    {
-        WaitFor<InputNamePopup>();
-        Tap<TextField>();
-        Type("Mira");
-        Tap("OK");
-    }
 }

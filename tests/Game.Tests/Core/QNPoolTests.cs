@@ -59,7 +59,7 @@ public class QNPoolTests : GameTest
     public void Clearing_can_be_forbidden_and_can_spare_what_was_made_beforehand()
     {
         Pool.WarmUpObject("Cell", 10);
-        var taken = Pool.GetObject("Cell")!;
+        var taken = Pool.GetObject("Cell");
         Pool.ClearFlag = Pool.ClearFlagTypes.DontClear;
         Pool.ClearAllPoolObject();
         Assert.Equal(9, Pool.GetPreparedObjectCount("Cell"));

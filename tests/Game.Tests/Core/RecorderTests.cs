@@ -18,7 +18,7 @@ public class RecorderTests : GameTest
         Assert.Equal("2024-03-05 07:08:09", Preferences.GetText("date"));
         Assert.Equal(date.AddMilliseconds(-250), recorder.Get("date", DateTime.MinValue));
         Assert.Equal("[1,2]", Preferences.GetText("list"));
-        Assert.Equal([1, 2], recorder.Get<List<int>>("list", null)!);
+        Assert.Equal([1, 2], recorder.Get<List<int>>("list", null));
         Assert.Equal(5, recorder.Get("long", 0L));
         Assert.Equal("null", recorder.Get("none", ""));
 

@@ -60,6 +60,17 @@ public class DailyQuestJourney : Journey
         See("Pop 300 bubbles");
     }
 
+    [Fact]
+    public void Coins_that_are_won_after_spending_some_count()
+    {
+        Begin(new() { Level = 110, Coins = 500, Date = "2027-03-13 12:00" });
+        var mission = DailyQuestManager.GetActiveSeasonSO()!.slots.Single(static slot => slot.missionType == DailyQuestType.EarnCoin);
+        var before = DailyQuestManager.GetSlotProgress(mission.slotIndex);
+        Assert.True(Wallet.Use(Common.ITEM_COIN, 100));
+        Wallet.Gain(Common.ITEM_COIN, 30);
+        Assert.Equal(before + 30, DailyQuestManager.GetSlotProgress(mission.slotIndex));
+    }
+
     [Theory]
     [InlineData("2027-03-10 12:00", -8, false, false)]
     [InlineData("2027-03-13 12:00", 9, true, false)]

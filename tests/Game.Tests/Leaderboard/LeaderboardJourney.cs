@@ -23,7 +23,7 @@ public class LeaderboardJourney : Journey
         Dismiss();
         OpenTab();
         Picture("leaderboard-weekly");
-        Choose("Players");
+        ChooseTab("Players");
         Picture("leaderboard-players");
 
         var pinned = List.myRankItemRoot.GetInChildren<LeaderboardPlayerItem>()!;
@@ -42,11 +42,11 @@ public class LeaderboardJourney : Journey
         WaitFor<ProfilePopup>();
         Dismiss();
 
-        Choose("Local");
+        ChooseTab("Local");
         Assert.Single(Rows.Select(row => ((MarquelPlayerItemData)row.Data!).Country).Distinct());
-        Choose("Players");
+        ChooseTab("Players");
         Assert.True(Find<LeaderboardGroupButtonHandler>().btnLocal.on.ActiveSelf);
-        Choose("Teams");
+        ChooseTab("Teams");
         Picture("leaderboard-teams");
         Assert.All(Rows, row => Assert.NotNull(((LeaderboardTeamItem)row).teamBadge!.Sprite));
     }
@@ -97,7 +97,7 @@ public class LeaderboardJourney : Journey
         var rival = Server.NewPlayer();
         rival.Do("/boards/players/update", new { userId = rival.UserId, name = @"<b>Rival\", score1 = 99999, score2 = 412 });
         OpenTab();
-        Choose("Players");
+        ChooseTab("Players");
         Picture("leaderboard-rival");
         Assert.Equal(@"<b>Rival\", ((LeaderboardPlayerItem)Rows[0]).userName!.Text);
         var bubble = List.showTeamBubble.gameObject;
@@ -118,8 +118,8 @@ public class LeaderboardJourney : Journey
     {
         Begin(new() { Level = 20 });
         OpenTab();
-        Choose("Players");
-        Choose("Teams");
+        ChooseTab("Players");
+        ChooseTab("Teams");
         var teams = ((LeaderboardTeamItem)Rows[0]).capacityText.Text;
         File.WriteAllBytes(MarquelCacheStorage.PlayersFile.Settings.FullPath, new byte[100]);
         Quit();
@@ -128,7 +128,7 @@ public class LeaderboardJourney : Journey
         Start();
         Dismiss();
         OpenTab();
-        Choose("Teams");
+        ChooseTab("Teams");
         Picture("leaderboard-maintenance");
 
         Assert.True(Find<LeaderboardRoot>().serviceUnavailableNotice!.ActiveSelf);
@@ -153,7 +153,7 @@ public class LeaderboardJourney : Journey
         Tap("Players");
         Picture("leaderboard-loading");
         Tap("Weekly");
-        Choose("Teams");
+        ChooseTab("Teams");
         Seconds(3);
 
         Assert.All(Rows, row => Assert.IsType<LeaderboardTeamItem>(row));
@@ -166,7 +166,7 @@ public class LeaderboardJourney : Journey
     {
         Begin(new() { Level = 20 });
         OpenTab();
-        Choose(tab);
+        ChooseTab(tab);
 
         var bytes = ScrollThrough(List.tableView, step: 109).Skip(10).ToList();
         Assert.True(bytes.Count >= 20 && bytes.Sum() == 0, string.Join(' ', bytes));
@@ -210,7 +210,7 @@ public class LeaderboardJourney : Journey
         Seconds(1);
     }
 
-    void Choose(string tab)
+    void ChooseTab(string tab)
     {
         Tap(tab);
         WaitUntil(() => Rows.Count > 0 && !Find<LeaderboardRoot>().stateIndicator.loading.ActiveSelf, $"{tab} stays empty");

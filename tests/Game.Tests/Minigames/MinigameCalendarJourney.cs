@@ -169,21 +169,9 @@ public class MinigameCalendarJourney : Journey
 
     void MoveToAnotherDevice(string date)
     {
-        SignIn();
-        WaitUntil(() => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
-
+        SignInFirst();
         BeginOnAnotherDevice(new() { Level = 4, Date = date });
         SignIn();
-        WaitUntil(() => Active<SyncInProgressPopupHandler>().Count > 0, "the two copies aren't shown", 60);
-        Tap("Keep server");
-        Tap("Confirm");
-        WaitUntil(() => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
-        Seconds(2);
-
-        void SignIn()
-        {
-            Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
-            Tap("Sign in with a game account");
-        }
+        Choose(KeepServer);
     }
 }

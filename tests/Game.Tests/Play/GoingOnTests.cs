@@ -76,7 +76,7 @@ public class GoingOnTests : PlayPageTest
         StartAgain();
         StepToTurn();
         Assert.Equal((5, shot, next),
-            (Puzzle.remainCount, (BubbleType)Puzzle.shooter!.bubbleInfo.t, (BubbleType)Puzzle.nextShooter!.bubbleInfo.t));
+            (Puzzle.remainCount, Puzzle.shooter!.bubbleInfo.Kind, Puzzle.nextShooter!.bubbleInfo.Kind));
     }
 
     [Theory]

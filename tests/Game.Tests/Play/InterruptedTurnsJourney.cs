@@ -100,6 +100,32 @@ public class InterruptedTurnsJourney : Journey
         Assert.Equal(left, Wallet.GetItemCount("fire"));
     }
 
+    /// <summary>The open offer counts as rest too, so the turns above can't tell.</summary>
+    [Fact]
+    public void More_moves_are_paid_together_with_them_or_not_at_all()
+    {
+        const int Had = 500, Price = 100, LongestPayment = 30;
+        Begin(new() { Level = 52, Coins = Had, HasServer = false });
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        RunOutOfMoves();
+        Tap(WaitFor<ContinuePopupHandler>().playOn);
+        Dictionary<(string, string), string> ends = [];
+        for (var frame = 0; frame <= LongestPayment; frame++)
+        {
+            Workers.Finish();
+            if (!ends.ContainsKey(HashFiles()))
+                ends[HashFiles()] = CopyOf(Folder);
+            Frame();
+        }
+        foreach (var end in ends.Values)
+        {
+            Folder = end;
+            Start();
+            WaitUntil(static () => RestingLevel.IsAtRest, "the level doesn't go on");
+            Assert.Equal(Had - (PlayPage.puzzleCtrl.remainCount > 0 ? Price : 0), Wallet.GetItemCount(Common.ITEM_COIN));
+        }
+    }
+
     static Dictionary<string, string> Records() =>
         SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
 

@@ -68,7 +68,7 @@ public class AimTests : PuzzleTest
         var turns = level.Puzzle.directions.Take(guide.Num).Count(dot => Math.Abs(dot.transform.Position.X) == 1);
         Assert.Equal(8, turns); // each wall has two dots
 
-        level.Puzzle.shooter!.bubbleInfo.t = (int)BubbleType.Beam;
+        level.Puzzle.shooter!.bubbleInfo.Kind = BubbleType.Beam;
         guide.Calculate(level.Puzzle.shooter!);
         Assert.Equal(1, level.Puzzle.reflectCount);
     }

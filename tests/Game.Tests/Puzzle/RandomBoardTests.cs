@@ -40,7 +40,7 @@ public class RandomBoardTests : PuzzleTest
             Frame(60 * 10); // what still falls, pops or earns a bonus comes to its end
             var lost = BubblePoolManager.Instance.Out.Except(Known(level)).ToList();
             Assert.True(lost.Count == 0,
-                $"game {game}: {string.Join(", ", lost.Select(static view => $"{(BubbleType)view!.bubbleInfo.t} {view.state}"))} are lost");
+                $"game {game}: {string.Join(", ", lost.Select(static view => $"{view!.bubbleInfo.Kind} {view.state}"))} are lost");
         }
         Assert.True(turns > Games * 4, $"Only {turns} turns were played.");
     }
@@ -50,7 +50,7 @@ public class RandomBoardTests : PuzzleTest
         var seen = new HashSet<BubbleHandler>();
         foreach (var view in grid.AllBubbles(0).Concat(grid.AllCovers(false)))
         {
-            var type = (BubbleType)view.bubbleInfo.t;
+            var type = view.bubbleInfo.Kind;
             var cell = new Cell(view.bubbleInfo.x, view.bubbleInfo.y);
             if (!seen.Add(view))
                 return $"{type} at {cell} stands twice";

@@ -85,7 +85,7 @@ static class RandomLevel
         var key = level.bubbles[random.Next(level.bubbles.Count)];
         if (!level.covers.Exists(cover => (cover.x, cover.y) == (key.x, key.y)))
         {
-            key.t = (int)BubbleType.Key;
+            key.Kind = BubbleType.Key;
             key.c = 0;
         }
     }

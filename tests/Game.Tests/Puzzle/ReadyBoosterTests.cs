@@ -39,7 +39,7 @@ public class ReadyBoosterTests : PuzzleTest
         Assert.Equal(35, level.Bubbles.Count);
         Assert.All(level.Bubbles.FindAll(bubble => bubble.bubbleInfo.t != 0), booster =>
             Assert.Equal((int)BubbleType.Wing, level.Grid.GetCover(booster.bubbleInfo.x, booster.bubbleInfo.y)!.bubbleInfo.t));
-        Assert.Contains(level.Bubbles, bubble => bubble.bubbleInfo is { t: (int)BubbleType.MagicBomb, y: 3 });
+        Assert.Contains(level.Bubbles, bubble => bubble.bubbleInfo is { Kind: BubbleType.MagicBomb, y: 3 });
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public class RestoreTests : PuzzleTest
                 for (var turn = 0; turn < Turns && Play(level, turn); turn++)
                 {
                     Assert.True(last is not null, $"seed {seed}: no checkpoint in turn {turn}");
-                    kept.Add(last!);
+                    kept.Add(last);
                     played.Add(Describe(level));
                     last = null;
                 }

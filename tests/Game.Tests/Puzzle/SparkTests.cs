@@ -65,7 +65,7 @@ public class SparkTests : PuzzleTest
     {
         using var level = TestLevel.Of("R G bf", "RG");
         Start(level);
-        level.Puzzle.shooter!.bubbleInfo.t = (int)BubbleType.Fire;
+        level.Puzzle.shooter!.bubbleInfo.Kind = BubbleType.Fire;
         Assert.Same(level.Puzzle.nextShooter, level.Puzzle.FindSlotForSingleSpark().Slot);
     }
 

@@ -73,6 +73,6 @@ public class WholeLevelTests : PuzzleTest
     }
 
     static string Describe(BubbleHandler view) =>
-        $"{view.Name}, {(BubbleType)view.bubbleInfo.t}, {view.state}, "
+        $"{view.Name}, {view.bubbleInfo.Kind}, {view.state}, "
         + $"{(view.gameObject.ActiveSelf ? "shown" : "hidden")} at {view.transform.Position}";
 }

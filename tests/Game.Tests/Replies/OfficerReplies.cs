@@ -35,13 +35,7 @@ public class OfficerReplies : ReplyJourney
     void Answer(Trouble trouble, string answer, bool isMember)
     {
         Begin(new() { Level = 60, Coins = 60 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("Night Shift");
-        Tap("Team type up");
-        Tap("Found");
-        TakeName();
+        FoundTeam(isClosed: true);
         Find<TeamChatUI>();
         var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
         bob.Join(Service.TeamData.UId);

@@ -10,15 +10,7 @@ public class TeamReplies : ReplyJourney
         Begin(new() { Level = 60, Coins = 120 });
         Ask(
             trouble,
-            () =>
-            {
-                OpenTab();
-                Tap(Find<SoloTeamTopNodeHandler>().createButton);
-                Tap("Name field");
-                Type("Classic ACE");
-                Tap("Found");
-                TakeName();
-            },
+            () => FoundTeam(),
             canAsk: static () => !Service.HasTeam());
         Assert.Equal((70, true, MemberRank.Leader), (Count("coin"), Service.HasTeam(), Service.MyData.Rank));
     }

@@ -30,7 +30,7 @@ public class NativeInterfaceTests : GameTest
     [Fact]
     public void The_vendor_id_stays_even_when_the_preferences_are_lost()
     {
-        var id = NativeInterface.VendorIdentifier()!;
+        var id = NativeInterface.VendorIdentifier();
         Assert.Matches("^[0-9a-f]{32}$", id);
         Preferences.DeleteAll();
         Restart();

@@ -71,28 +71,17 @@ public class StoreMishapJourney : Journey
         CoinDashManager.CheatPurchase();
         LuckyDrawManager.Instance.DrawFree();
         var first = Records();
-        SignIn();
-        WaitUntil(static () => Active<SaveYourProgressPopupHandler>().Count == 0, "the first sign-in doesn't end");
+        SignInFirst();
 
         BeginOnAnotherDevice(new() { Level = 4, Date = "2027-02-20 12:10" });
         Assert.NotEqual(first, Records());
         SignIn();
-        WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count > 0, "the two copies aren't shown", 60);
-        Tap("Keep server");
-        Tap("Confirm");
-        WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
-        Seconds(2);
+        Choose(KeepServer);
         Assert.Equal(first, Records());
 
         static object Records() => (
             PiggyBankManager.GetCoin(), CoinDashManager.HasPurchased, CoinDashManager.ClearedCount,
             LuckyDrawManager.Instance.Data.OwnedMask, OfferService.Instance.PlayerProfile!.CumulativePurchaseAmount);
-
-        void SignIn()
-        {
-            Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
-            Tap("Sign in with a game account");
-        }
     }
 
     [Fact]

@@ -184,28 +184,16 @@ public class TeamBattleJourney : TeamPlayerJourney
         JoinTheBattle(MatchDay);
         Dismiss();
         Assert.True(Await(Handler.AddPointAsync(30)));
-        SignIn();
+        SignInFirst();
         Quit();
         Clock.Advance(TimeSpan.FromDays(7).TotalSeconds);
 
         BeginOnAnotherDevice(new() { Level = 40 });
         WaitUntil(static () => Data.Theme == TeamBattleTheme.TeamCookoff, "it hasn't seen the battle that runs");
         SignIn();
+        Choose(KeepServer);
         WaitUntil(static () => Data.EventState == TeamBattleEventState.HasUnrewardedEvent, "no result waits");
         Assert.Equal(TeamBattleTheme.TeamMatch, Data.Theme);
-
-        void SignIn()
-        {
-            Scene.ShowPopup(SaveYourProgressPopupHandler.PopupName);
-            Tap("Sign in with a game account");
-            WaitUntil(static () => Active<SaveYourProgressPopupHandler>().Count == 0 || Active<SyncInProgressPopupHandler>().Count > 0,
-                "the sign-in doesn't end");
-            if (Active<SyncInProgressPopupHandler>().Count == 0)
-                return;
-            Tap("Keep server");
-            Tap("Confirm");
-            WaitUntil(static () => Active<SaveYourProgressPopupHandler>().Count == 0, "the copy doesn't come");
-        }
     }
 
     [Fact]

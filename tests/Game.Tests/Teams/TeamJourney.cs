@@ -107,10 +107,11 @@ public class TeamJourney : TeamPlayerJourney
     public void A_player_founds_a_team_and_leads_it()
     {
         Begin(new() { Level = 60, Coins = 60 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
+        FillTeamForm("AC");
+        Tap("Found");
+        See("A team's name needs at least 3 characters.");
         Tap("Name field");
-        Type("Classic ACE");
+        Type("E");
         Tap("Description field");
         Type("We play a little every evening, help each other with the hard levels and never miss a chest.");
         Tap("Required level up");
@@ -124,7 +125,7 @@ public class TeamJourney : TeamPlayerJourney
         Tap("Found");
         TakeName();
         Find<TeamChatUI>();
-        Assert.Equal((10, "Classic ACE", MemberRank.Leader), (Coins, Service.TeamData.Name, Service.MyData.Rank));
+        Assert.Equal((10, "ACE", MemberRank.Leader), (Coins, Service.TeamData.Name, Service.MyData.Rank));
 
         Tap("Team info");
         Tap(WaitFor<TeamInfoPopup>().editBtn);
@@ -146,9 +147,9 @@ public class TeamJourney : TeamPlayerJourney
         }
         Picture("team-requests");
         Tap("Team info");
-        var promoted = Choose("Make Co-leader");
+        var promoted = DoToMember("Make Co-leader");
         Assert.Equal(MemberRank.CoLeader, Service.FindMember(promoted)!.Value.Rank);
-        var kicked = Choose("Kick");
+        var kicked = DoToMember("Kick");
         Assert.Null(Service.FindMember(kicked));
         Assert.Contains(kicked, Service.TeamData.BlackList!);
     }
@@ -281,10 +282,7 @@ public class TeamJourney : TeamPlayerJourney
     {
         const string Route = "/teams/create";
         Begin(new() { Level = 60, Coins = 60 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("Classic ACE");
+        FillTeamForm();
         if (trouble == "lost reply")
             Server.LoseNextReply(Route);
         if (trouble == "lost request")
@@ -350,13 +348,7 @@ public class TeamJourney : TeamPlayerJourney
     public void A_refusal_that_fails_keeps_the_request()
     {
         Begin(new() { Level = 60, Coins = 60 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("Night Shift");
-        Tap("Team type up");
-        Tap("Found");
-        TakeName();
+        FoundTeam(isClosed: true);
         Find<TeamChatUI>();
         var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
         bob.Join(Service.TeamData.UId);
@@ -380,13 +372,7 @@ public class TeamJourney : TeamPlayerJourney
     public void Of_two_games_on_one_server_one_accepts_the_other_into_its_closed_team_and_they_chat()
     {
         Begin(new() { Level = 21, Coins = 50 });
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("Night Shift");
-        Tap("Team type up");
-        Tap("Found");
-        TakeName("Bob");
+        FoundTeam(isClosed: true, "Bob");
         Find<TeamChatUI>();
         var leaders = Folder;
 
@@ -487,7 +473,7 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     /// <summary>Does it to a plain member, and answers his id.</summary>
-    string Choose(string action)
+    string DoToMember(string action)
     {
         WaitFor<TeamInfoPopup>();
         var row = Active<TeamMemberListItem>().First(row => row.MemberData.Rank == MemberRank.Member);

@@ -222,14 +222,6 @@ sealed class ContestScreens : Journey
         Await(Derby.FlushOfflineScoreAsync());
     }
 
-    void GiveName()
-    {
-        WaitFor<InputNamePopup>();
-        Tap<TextField>();
-        Type("Mira");
-        Tap("OK");
-    }
-
     void Popup(string picture, string popup, object? param = null)
     {
         Scene.ShowPopup(popup, param);

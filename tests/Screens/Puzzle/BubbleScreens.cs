@@ -133,7 +133,7 @@ static class BubbleScreens
         foreach (var bubble in stage.grid.AllInChildren<BubbleHandler>())
         {
             var info = bubble.bubbleInfo;
-            if (info.t != (int)BubbleType.Normal || info.c != (int)BubbleColor.Orange) continue;
+            if (info.Kind != BubbleType.Normal || info.c != (int)BubbleColor.Orange) continue;
             var offset = 0.84f + 0.064f * Math.Abs(info.x - 5) + 0.05f * (info.y & 1);
             stage.StartRoutine(bubble.CoAnimationMatch(new(BubbleType.Normal, 1, true, info.c, 1, stage.effectContainer,
                 static (view, _, _) => BubblePoolManager.Instance.Abandon(view), offset, false, false, null)));

@@ -32,7 +32,7 @@ static class Puzzle
         var bubble = BubblePoolManager.Instance.GetItem(grid)!;
         bubble.transform.LocalPosition = Coordinate.PuzzleToWorld(info.x, info.y) with
         {
-            Z = PuzzleCtrl.IsCoverType((BubbleType)info.t) ? BubbleHandler.CoverPosZ : 0,
+            Z = PuzzleCtrl.IsCoverType(info.Kind) ? BubbleHandler.CoverPosZ : 0,
         };
         bubble.SetData(info, BubbleState.Stay, isSuper: false, isShooter: false);
         return bubble;

@@ -20,9 +20,7 @@ sealed class TeamScreens : TeamPlayerJourney
     internal void Founding()
     {
         List();
-        Tap(Find<SoloTeamTopNodeHandler>().createButton);
-        Tap("Name field");
-        Type("Night Shift");
+        FillTeamForm();
     }
 
     [Screen("team-badge-choice")]

@@ -88,7 +88,7 @@ sealed class Composer(Shelf shelf, Dictionary<string, Picture> pictures, Game ga
     }
 
     static int OrangeIn(Data.Level level) =>
-        level.bubbles.Count(bubble => bubble is { t: (int)BubbleType.Normal, c: (int)BubbleColor.Orange });
+        level.bubbles.Count(bubble => bubble is { Kind: BubbleType.Normal, c: (int)BubbleColor.Orange });
 
     static string? FindFault(Data.Level level)
     {

@@ -56,7 +56,7 @@ static class Sameness
 
     static HashSet<string?> KindsOf(Shelf.Entry entry) =>
     [
-        .. entry.Level.bubbles.Concat(entry.Level.covers).Select(bubble => LevelValidator.GetBlockerGroup((BubbleType)bubble.t)),
+        .. entry.Level.bubbles.Concat(entry.Level.covers).Select(bubble => LevelValidator.GetBlockerGroup(bubble.Kind)),
         entry.Level.colorSplashesPerGroup > 0 ? nameof(BubbleType.ColorSplash) : null,
     ];
 
@@ -65,9 +65,9 @@ static class Sameness
     /// <summary>Balls and capsules hold some too.</summary>
     static bool HasSparks(Data.Level level) => level.sparksPerGroup > 0
         || level.bubbles.Concat(level.covers).Any(
-            bubble => (BubbleType)bubble.t is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
+            bubble => bubble.Kind is BubbleType.Spark or BubbleType.SparkBall or BubbleType.Capsule);
 
     static bool IsMostlyRandom(Data.Level level) =>
-        level.bubbles.Where(bubble => bubble.t == (int)BubbleType.Normal)
+        level.bubbles.Where(bubble => bubble.Kind == BubbleType.Normal)
             .Average(bubble => bubble.c == BubbleHandler.RandomColor ? 1 : 0) >= .5;
 }

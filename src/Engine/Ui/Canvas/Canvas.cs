@@ -137,7 +137,7 @@ public sealed class Canvas : DrawGroup
     /// <summary>The nearest canvas on this object or above it.</summary>
     public static Canvas? Of(Transform start)
     {
-        for (var at = start; at is not null; at = at.Parent!)
+        for (var at = start; at is not null; at = at.Parent)
         {
             var components = at.gameObject.Components;
             for (var i = 0; i < components.Count; i++)

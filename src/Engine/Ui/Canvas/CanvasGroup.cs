@@ -28,7 +28,7 @@ public sealed class CanvasGroup : Component
     /// <summary>The nearest active group on this object or above it.</summary>
     public static CanvasGroup? Of(Transform start)
     {
-        for (var at = start; at is not null; at = at.Parent!)
+        for (var at = start; at is not null; at = at.Parent)
         {
             var components = at.gameObject.Components;
             for (var i = 0; i < components.Count; i++)

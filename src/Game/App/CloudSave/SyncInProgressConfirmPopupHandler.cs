@@ -10,7 +10,7 @@ public class SyncInProgressConfirmPopupHandler : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not SyncInProgressParameter side)
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
         if (!Validator.ValidateSerializeFields(this))
             return this.CloseUnseen();
         confirmProgress.DrawProgress(side, isRecommend: false);

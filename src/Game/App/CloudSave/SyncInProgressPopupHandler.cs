@@ -24,7 +24,7 @@ public class SyncInProgressPopupHandler : BasePopupHandler
         if (!Validator.ValidateSerializeFields(this))
             return this.CloseUnseen();
         if (param is not (SyncInProgressParameter server, SyncInProgressParameter local))
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
         serverData = server;
         localData = local;
         serverProgress.DrawProgress(server, server.IsRecommend(local));

@@ -89,7 +89,7 @@ partial class Director
         try
         {
             if (new ZelqVersion(Profile.InstallVersion) < targetVersion && TakeFlag(flagKey))
-                action!();
+                action();
             return ZelqResult.Success;
         }
         catch (Exception exception)

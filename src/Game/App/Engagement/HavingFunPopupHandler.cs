@@ -43,7 +43,7 @@ public class HavingFunPopupHandler : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not int step)
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
         return Validator.ValidateSerializeFields(this) ? Setup(step) : this.CloseUnseen();
     }
 

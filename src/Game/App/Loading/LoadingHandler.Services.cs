@@ -57,7 +57,7 @@ partial class LoadingHandler
         progressBg.SetActive(false);
         try
         {
-            if (await Scene.ShowAsync("StoreUpdatePopup", update) is true && update is not null)
+            if (await Scene.ShowAsync(nameof(StoreUpdatePopup), update) is true && update is not null)
                 StoreUpdateHelper.LastSkippedVersion = update.Version ?? "";
             return ZelqResult.Success;
         }

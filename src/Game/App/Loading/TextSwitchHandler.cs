@@ -51,7 +51,7 @@ public class TextSwitchHandler : Component
         if (!this.IsAlive() || textComponent == null
             || !Validator.Validate(textList is not null, "TextSwitchHandler.ChangeText::there are no texts yet"))
             return ZelqResult.Failure;
-        curIdx = (curIdx + 1) % textList!.Length;
+        curIdx = (curIdx + 1) % textList.Length;
         textComponent.Write(textList[curIdx]);
         return ZelqResult.Success;
     }

@@ -31,13 +31,6 @@ static class NoticeFrame
     internal static CustomButton NoticeChoice(this RectTransform body, string text, Tone tone, int side) =>
         body.Button(text, tone, 250, 96).At(side * 134, ButtonsAboveFoot, ChildAlign.LowerCentre);
 
-    /// <summary>Logs that a popup was opened with something that it can't show, and closes it.</summary>
-    internal static ZelqResult RefuseParam(this BasePopupHandler popup)
-    {
-        Validator.Validate(false, $"{popup.GetType().Name}.OnWillEnter::invalid param");
-        return popup.CloseUnseen();
-    }
-
     /// <summary>Closes a popup that is entering, without a value.</summary>
     internal static ZelqResult CloseUnseen(this BasePopupHandler popup)
     {

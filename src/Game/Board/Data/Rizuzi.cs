@@ -22,6 +22,9 @@ public class Rizuzi : ZeroFormattableBase<Rizuzi, int, int, int, int>
     /// </summary>
     public int c { get => item2; set => item2 = value; }
 
-    /// <summary>A <see cref="BubbleType"/>.</summary>
+    /// <summary>The number of its <see cref="Kind"/>.</summary>
     public int t { get => item3; set => item3 = value; }
+
+    [Newtonsoft.Json.JsonIgnore]
+    public BubbleType Kind { get => (BubbleType)t; set => t = (int)value; }
 }

@@ -36,7 +36,7 @@ partial class BubbleGrid
         {
             foreach (var neighbor in GetNeighborBubbles(cluster[i]))
             {
-                if (neighbor.bubbleInfo.t != (int)BubbleType.Cloud)
+                if (neighbor.bubbleInfo.Kind != BubbleType.Cloud)
                     isLinked |= neighbor.state == BubbleState.Stay;
                 else if (visitedClouds.Add(neighbor))
                     cluster.Add(neighbor);

@@ -38,7 +38,7 @@ partial class BubbleGrid
     static bool IsCollide(Vector3 startPos, Vector3 endPos, BubbleHandler? bubble, float r2)
     {
         if (bubble.Live() is not { state: BubbleState.Stay or BubbleState.Fly } there
-            || (BubbleType)there.bubbleInfo.t is BubbleType.GhostDisable or BubbleType.Fog)
+            || there.bubbleInfo.Kind is BubbleType.GhostDisable or BubbleType.Fog)
             return false;
         var centre = there.transform.Position;
         return Coordinate.GetDistancePointToLine(new(centre.X, centre.Y), new(startPos.X, startPos.Y), new(endPos.X, endPos.Y)) <= r2;

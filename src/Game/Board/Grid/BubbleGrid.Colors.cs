@@ -34,21 +34,21 @@ partial class BubbleGrid
             return ZelqResult.Success;
 
         var color = bubble.bubbleInfo.c;
-        if (!colors.Contains(color % 10))
-            colors.Add(color % 10);
-        if (color > 9 && !colors.Contains(color / 10))
-            colors.Add(color / 10);
+        if (!colors.Contains(DuoColor.First(color)))
+            colors.Add(DuoColor.First(color));
+        if (color > 9 && !colors.Contains(DuoColor.Second(color)))
+            colors.Add(DuoColor.Second(color));
         return ZelqResult.Success;
     }
 
     static bool IsColorCollectTarget(BubbleHandler bubble, BubbleHandler? cover) =>
-        bubble.bubbleInfo.t == (int)BubbleType.Jar
+        bubble.bubbleInfo.Kind == BubbleType.Jar
         || PuzzleCtrl.IsColorType(bubble.bubbleInfo.t, ignoreMirror: true)
-        && (bubble.state is BubbleState.Stay or BubbleState.Fly || cover.Live() is { bubbleInfo.t: (int)BubbleType.Wing });
+        && (bubble.state is BubbleState.Stay or BubbleState.Fly || cover.Live() is { bubbleInfo.Kind: BubbleType.Wing });
 
     /// <summary>A colour number's colours: two of a two-colour one.</summary>
     [FailureValue(Neutral.Empty)]
-    static List<int> GetDigits(int number) => number is >= 10 and <= 99 ? [number / 10, number % 10] : [number];
+    static List<int> GetDigits(int number) => number is >= 10 and <= 99 ? [DuoColor.Second(number), DuoColor.First(number)] : [number];
 
     /// <summary>The bubbles in view that an orb strikes.</summary>
     /// <param name="bubbleColor">Below 0: the most frequent one.</param>
@@ -78,20 +78,20 @@ partial class BubbleGrid
 
     public bool IsMatchingColor(BubbleHandler bubble, int targetColor)
     {
-        var type = (BubbleType)bubble.bubbleInfo.t;
+        var type = bubble.bubbleInfo.Kind;
         var color = bubble.bubbleInfo.c;
         if (type == BubbleType.Orb || bubble.state != BubbleState.Stay
             || PuzzleCtrl.IsSpecialBubble(type) && type != BubbleType.Butterfly
             || IsUnder(bubble, BubbleType.ShutterClose, BubbleType.Leaves, BubbleType.MysteryHat))
             return false;
         if (color is >= 10 and <= 99)
-            return color / 10 == targetColor || color % 10 == targetColor;
+            return DuoColor.Has(color, targetColor);
         return color == targetColor && (type == BubbleType.Jar || PuzzleCtrl.IsColorType((int)type, ignoreMirror: false));
     }
 
     [NonTryCatchable]
     bool IsUnder(BubbleHandler bubble, params ReadOnlySpan<BubbleType> covers) =>
-        GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y).Live() is { } cover && covers.Contains((BubbleType)cover.bubbleInfo.t);
+        GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y).Live() is { } cover && covers.Contains(cover.bubbleInfo.Kind);
 
     /// <summary>Those of the cells that lie next to a bubble with one of the colours.</summary>
     [FailureValue(Neutral.Empty)]

@@ -14,32 +14,32 @@ partial class BubbleGrid
         var newBubble = new Data.Rizuzi(bubble);
         DrawColor(newBubble, colors, reducedColors, isReadyRandBubble);
 
-        if (newBubble.t == (int)BubbleType.RandomAssists && ChangeRandomAssists(randomAssistsInfo, newBubble).HasError())
+        if (newBubble.Kind == BubbleType.RandomAssists && ChangeRandomAssists(randomAssistsInfo, newBubble).HasError())
         {
             DebugWrapper.CheckAssert(false,
                 () => $"PuzzleCtrl.CreateBubblesOnBase::failed to ChangeRandomAssists/y:{bubble.y}/x:{bubble.x}");
-            newBubble.t = (int)BubbleType.MiniBomb;
+            newBubble.Kind = BubbleType.MiniBomb;
         }
 
         var view = BubblePoolManager.Instance.GetItem(transform);
         if (DebugWrapper.CheckAssert(view != null, () => "createBubble is null"))
             return false;
 
-        Place(view!, newBubble);
+        Place(view, newBubble);
         return true;
     }
 
     [NonTryCatchable]
     static void DrawColor(Data.Rizuzi bubble, List<int>? colors, List<int>? reducedColors, bool isReady)
     {
-        var isDuo = bubble.t == (int)BubbleType.Duo;
+        var isDuo = bubble.Kind == BubbleType.Duo;
         if (isDuo)
-            bubble.t = (int)BubbleType.Normal;
+            bubble.Kind = BubbleType.Normal;
 
         if (isReady)
             return;
 
-        if (bubble.t == (int)BubbleType.Morph)
+        if (bubble.Kind == BubbleType.Morph)
             bubble.c = Draw(colors!);
         else if (isDuo)
         {
@@ -47,7 +47,7 @@ partial class BubbleGrid
             var rest = new List<int>(reducedColors!);
             rest.Remove(first);
             var second = Draw(rest);
-            bubble.c = Math.Min(first, second) + 10 * Math.Max(first, second);
+            bubble.c = DuoColor.Of(first, second);
         }
         else if (bubble.c == BubbleHandler.RandomColor)
             bubble.c = Draw(reducedColors!);
@@ -59,7 +59,7 @@ partial class BubbleGrid
     [NonTryCatchable]
     void Place(BubbleHandler view, Data.Rizuzi bubble)
     {
-        var type = (BubbleType)bubble.t;
+        var type = bubble.Kind;
         var isCover = PuzzleCtrl.IsCoverType(type);
         var depth = isCover ? BubbleHandler.CoverPosZ : BubbleHandler.BubblePosZ;
         view.transform.LocalPosition = Coordinate.PuzzleToWorld(bubble.x, bubble.y) with { Z = depth };
@@ -91,11 +91,11 @@ partial class BubbleGrid
             return ZelqResult.Failure;
 
         var number = Rng.Range(0, 100);
-        foreach (var assist in randomAssistsInfo!)
+        foreach (var assist in randomAssistsInfo)
         {
             if (assist.probability <= number)
                 continue;
-            curBubble!.t = (int)assist.type;
+            curBubble.t = (int)assist.type;
             return ZelqResult.Success;
         }
         return ZelqResult.Failure;
@@ -104,7 +104,7 @@ partial class BubbleGrid
     /// <summary>A mystery hat hides what it stands on.</summary>
     ZelqResult TryHideMyBubble(BubbleHandler cover)
     {
-        if (cover.bubbleInfo.t == (int)BubbleType.MysteryHat && Get(cover.bubbleInfo.x, cover.bubbleInfo.y).Live() is { } bubble)
+        if (cover.bubbleInfo.Kind == BubbleType.MysteryHat && Get(cover.bubbleInfo.x, cover.bubbleInfo.y).Live() is { } bubble)
             bubble.transform.LocalScale = Vector3.Zero;
         return ZelqResult.Success;
     }

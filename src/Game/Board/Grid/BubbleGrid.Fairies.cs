@@ -17,7 +17,7 @@ partial class BubbleGrid
             var hasValid = false;
             for (var x = 0; x < rows; x++)
             {
-                if (gridCover[x, y].Live() is { } cover && !IsPossibleFairyMatch((BubbleType)cover.bubbleInfo.t)
+                if (gridCover[x, y].Live() is { } cover && !IsPossibleFairyMatch(cover.bubbleInfo.Kind)
                     || !IsValidFairyBubble(grid[x, y]))
                     continue;
                 hasValid = true;
@@ -31,7 +31,7 @@ partial class BubbleGrid
     }
 
     public static bool IsValidFairyBubble(BubbleHandler? bubble) =>
-        bubble.Live() is { state: BubbleState.Stay } there && IsPossibleFairyMatch((BubbleType)there.bubbleInfo.t);
+        bubble.Live() is { state: BubbleState.Stay } there && IsPossibleFairyMatch(there.bubbleInfo.Kind);
 
     public static bool IsPossibleFairyMatch(BubbleType t) => t is not
         (BubbleType.Metal or BubbleType.BlackHole or BubbleType.ShutterClose or BubbleType.GhostDisable

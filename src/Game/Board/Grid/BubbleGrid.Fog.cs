@@ -24,9 +24,9 @@ partial class BubbleGrid
     [NonTryCatchable]
     void AddFog(Cell point, Vector3 position, float radius)
     {
-        if (Get(point).Live() is { bubbleInfo.t: (int)BubbleType.Fog, state: BubbleState.Stay or BubbleState.Fly } fog
+        if (Get(point).Live() is { bubbleInfo.Kind: BubbleType.Fog, state: BubbleState.Stay or BubbleState.Fly } fog
             && Vector3.Distance(position with { Z = 0 }, fog.transform.Position) <= radius
-            && GetCover(point).Live() is not { bubbleInfo.t: (int)BubbleType.ShutterClose }
+            && GetCover(point).Live() is not { bubbleInfo.Kind: BubbleType.ShutterClose }
             && !foggyBubbles.Contains(fog))
             foggyBubbles.Add(fog);
     }
@@ -58,14 +58,14 @@ partial class BubbleGrid
             yield break;
         bubble.hitBubble = Coordinate.PC.moveShooter;
         Coordinate.PC.MatchCover(bubble, x, y);
-        if (bubble.bubbleInfo.t == (int)BubbleType.Fog)
+        if (bubble.bubbleInfo.Kind == BubbleType.Fog)
             Destroy(x, y);
         StartRoutine(bubble.CoAnimationMatch(QuietPop(bubble)));
     }
 
     /// <summary>A pop without score, after which the view goes back to the pool.</summary>
     AnimationMatchParams QuietPop(BubbleHandler bubble) => new(
-        HitType: (BubbleType)bubble.bubbleInfo.t, SoundIndex: 1, IsScore: false, MatchColor: bubble.bubbleInfo.c, Intensity: 1,
+        HitType: bubble.bubbleInfo.Kind, SoundIndex: 1, IsScore: false, MatchColor: bubble.bubbleInfo.c, Intensity: 1,
         EffectContainer: transform, ReturnPoint: PuzzleCtrl.SimpleAbandon, OffsetTime: 0, IsHitBeam: false,
             IsColorSplash: false, ShakeBoard: null);
 }

@@ -6,7 +6,7 @@ partial class BubbleGrid
 
     /// <summary>None for a lightning ball, which touches nothing.</summary>
     public List<BubbleHandler> GetNeighborBubbles(BubbleHandler bubble) =>
-        (BubbleType)bubble.bubbleInfo.t is BubbleType.Lightning or BubbleType.MiniLightning
+        bubble.bubbleInfo.Kind is BubbleType.Lightning or BubbleType.MiniLightning
         ? []
         : Around(grid, bubble.bubbleInfo.x, bubble.bubbleInfo.y);
 

@@ -18,7 +18,7 @@ partial class BubbleGrid
         // Beyond the board nothing may change, so look before the view moves.
         var occupant = grid[point.X, point.Y];
         if (isMoveShooter && occupant != null)
-            MakeWay(occupant, (BubbleType)bubble.bubbleInfo.t);
+            MakeWay(occupant, bubble.bubbleInfo.Kind);
 
         ClearStaleReference(bubble, point.X, point.Y);
         PutOnCell(bubble, point, BubbleHandler.BubblePosZ);
@@ -27,7 +27,7 @@ partial class BubbleGrid
         bubble.OnCoverStateChanged(GetCover(point) != null);
 
         lastCols = Math.Max(lastCols, point.Y + 1);
-        if (bubble.bubbleInfo.t == (int)BubbleType.Lava)
+        if (bubble.bubbleInfo.Kind == BubbleType.Lava)
             lavaBubbles.Add(bubble);
         return ZelqResult.Success;
     }
@@ -35,14 +35,14 @@ partial class BubbleGrid
     /// <summary>A shot may land on a ghost or in fog.</summary>
     void MakeWay(BubbleHandler occupant, BubbleType shot)
     {
-        if (occupant.bubbleInfo.t == (int)BubbleType.GhostDisable)
+        if (occupant.bubbleInfo.Kind == BubbleType.GhostDisable)
         {
             if (PuzzleCtrl.IsRainbowBubble(shot) || PuzzleCtrl.IsFireBubble(shot))
                 BubblePoolManager.Instance.Abandon(occupant);
             else
                 remainGhostBubble = occupant;
         }
-        else if (occupant.bubbleInfo.t == (int)BubbleType.Fog)
+        else if (occupant.bubbleInfo.Kind == BubbleType.Fog)
             StartRoutine(occupant.CoAnimationMatch(QuietPop(occupant)));
     }
 
@@ -80,7 +80,7 @@ partial class BubbleGrid
         if (grid[x, y].Live() is not { } bubble)
             return ZelqResult.Failure;
 
-        if (bubble.bubbleInfo.t == (int)BubbleType.Lava)
+        if (bubble.bubbleInfo.Kind == BubbleType.Lava)
             RemoveLava(bubble);
         grid[x, y] = null;
         return ZelqResult.Success;

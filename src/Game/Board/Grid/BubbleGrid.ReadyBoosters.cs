@@ -41,7 +41,7 @@ partial class BubbleGrid
     {
         if (DebugWrapper.CheckAssert(bubble is not null, () => "BubbleGrid.IsFirstPriority::bubble is null"))
             return false;
-        return (BubbleType)bubble!.t is
+        return bubble.Kind is
             BubbleType.Metal or BubbleType.Ice or BubbleType.BlackHole or BubbleType.Morph or BubbleType.Wood or BubbleType.Balloon
             or BubbleType.Bulb or BubbleType.BlackHoleEnable or BubbleType.BlackHoleDisable or BubbleType.Paint
             || IsPlain(bubble) && bubble.c == BubbleHandler.RandomColor;
@@ -51,19 +51,19 @@ partial class BubbleGrid
     {
         if (DebugWrapper.CheckAssert(bubble is not null, () => "BubbleGrid.IsSecondPriority::bubble is null"))
             return false;
-        return IsPlain(bubble!) && bubble!.c != BubbleHandler.RandomColor;
+        return IsPlain(bubble) && bubble.c != BubbleHandler.RandomColor;
     }
 
     static bool IsPlain(Data.Rizuzi bubble) =>
-        (BubbleType)bubble.t is BubbleType.Normal or BubbleType.Duo or BubbleType.GhostEnable or BubbleType.GhostDisable;
+        bubble.Kind is BubbleType.Normal or BubbleType.Duo or BubbleType.GhostEnable or BubbleType.GhostDisable;
 
     static bool IsThirdPriorityForReadyBooster(Data.Rizuzi? bubble, Data.Rizuzi? cover) =>
-        bubble?.t == (int)BubbleType.Normal && cover is not null && (BubbleType)cover.t is
+        bubble?.Kind == BubbleType.Normal && cover is not null && cover.Kind is
             BubbleType.ShutterOpen or BubbleType.ShutterClose or BubbleType.Leaves or BubbleType.Wing
             or BubbleType.SpiderWeb or BubbleType.Mud;
 
     static bool IsFourthPriorityForReadyBooster(Data.Rizuzi? bubble, Data.Rizuzi? cover) =>
-        bubble?.t == (int)BubbleType.Normal && cover is not null && (BubbleType)cover.t is BubbleType.Spark or BubbleType.ColorSplash;
+        bubble?.Kind == BubbleType.Normal && cover is not null && cover.Kind is BubbleType.Spark or BubbleType.ColorSplash;
 
     /// <summary>Every choice of so many of the cells, each in their order; those with earlier cells come first.</summary>
     [FailureValue(Neutral.Empty)]

@@ -23,6 +23,6 @@ partial class BubbleGrid
 
     string? GetAdditionalCoverInfo(BubbleHandler bubble) =>
         GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y).Live() is { } cover
-        ? $"CoverType on error bubble: {(BubbleType)cover.bubbleInfo.t}"
+        ? $"CoverType on error bubble: {cover.bubbleInfo.Kind}"
         : null;
 }

@@ -46,7 +46,7 @@ partial class BubbleGrid
     {
         var kept = new List<BubbleHandler>();
         foreach (var item in items)
-            if (types.Contains((BubbleType)item.bubbleInfo.t))
+            if (types.Contains(item.bubbleInfo.Kind))
                 kept.Add(item);
         return kept;
     }

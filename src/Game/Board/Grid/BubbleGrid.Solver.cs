@@ -29,7 +29,7 @@ partial class BubbleGrid
         return allPoints.FindAll(open.Contains).ConvertAll(point => Get(point)!);
     }
 
-    bool IsCloud(Cell point) => Get(point)!.bubbleInfo.t == (int)BubbleType.Cloud;
+    bool IsCloud(Cell point) => Get(point)!.bubbleInfo.Kind == BubbleType.Cloud;
 
     bool HasNonCloudNeighbor(Cell point, HashSet<Cell> allPoints)
     {

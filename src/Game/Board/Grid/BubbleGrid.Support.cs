@@ -52,7 +52,7 @@ partial class BubbleGrid
                     continue;
                 if (bubble.state == BubbleState.Fly)
                     flying.Add(bubble);
-                if (y == 0 && bubble.state == BubbleState.Stay || bubble.bubbleInfo.t == (int)BubbleType.Cloud)
+                if (y == 0 && bubble.state == BubbleState.Stay || bubble.bubbleInfo.Kind == BubbleType.Cloud)
                 {
                     bubble.state = BubbleState.Link;
                     linked.Add(bubble);

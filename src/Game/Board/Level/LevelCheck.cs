@@ -47,7 +47,7 @@ public static class LevelCheck
     {
         var x = entry.x;
         var y = entry.y;
-        var type = (BubbleType)entry.t;
+        var type = entry.Kind;
         if (y is < 0 or >= Coordinate.MaxHeight || x < 0 || x >= Coordinate.width - (y & 1))
             return $"there is no cell ({x}, {y})";
         if (!Enum.IsDefined(type) || type == BubbleType.None)

@@ -31,7 +31,7 @@ partial class BubbleStrikeInfo
             LastSelectedBubbles.Add(target);
             var weight = lastCalculatedRates.GetValueOrDefault(target);
             var info = target.bubbleInfo;
-            Log($"[BubbleStrikeInfo] 최종 타겟 선정: {(BubbleType)info.t} (좌표: {info.x},{info.y}), 가중치: {weight:F2}, 확률: "
+            Log($"[BubbleStrikeInfo] 최종 타겟 선정: {info.Kind} (좌표: {info.x},{info.y}), 가중치: {weight:F2}, 확률: "
                 + $"{Percent(weight, total):F2}% (현재 총 가중치 합: {total:F2})", DebugColor.Cyan);
             Log($"계산 내역: {lastCalculatedWeightDetails.GetValueOrDefault(target)?.GetBreakdownString()}", DebugColor.Cyan);
         }
@@ -43,7 +43,7 @@ partial class BubbleStrikeInfo
             var isTarget = LastSelectedBubbles.Contains(bubble);
             bubble.ShowFairyHitRate(probability, isTarget);
             if (probability <= 0 && !isTarget)
-                Log($"[BubbleStrikeInfo] 타겟 제외: {(BubbleType)bubble.bubbleInfo.t} (좌표: {bubble.bubbleInfo.x},{bubble.bubbleInfo.y}), "
+                Log($"[BubbleStrikeInfo] 타겟 제외: {bubble.bubbleInfo.Kind} (좌표: {bubble.bubbleInfo.x},{bubble.bubbleInfo.y}), "
                     + $"가중치: 0.00 / 계산 내역: {lastCalculatedWeightDetails[bubble].GetBreakdownString()}", DebugColor.Orange);
         }
         return ZelqResult.Success;

@@ -58,11 +58,11 @@ partial class BubbleStrikeInfo
             return 1;
 
         var info = bubble.bubbleInfo!;
-        details.TypeWeight = GetBubbleWeight(type, (BubbleType)info.t);
+        details.TypeWeight = GetBubbleWeight(type, info.Kind);
         if (getNeighborWeight is not null)
             details.NeighborWeight = getNeighborWeight(bubble, grid, type);
         if (grid.GetCover(info.x, info.y).Live()?.bubbleInfo is { } cover)
-            details.CoverWeight = GetBubbleWeight(type, (BubbleType)cover.t);
+            details.CoverWeight = GetBubbleWeight(type, cover.Kind);
         details.HeightWeight = Math.Min(Math.Abs(grid.CurHighY - info.y) + 1, MaxHeightWeight);
         return Math.Max(0, details.TypeWeight * details.NeighborWeight * details.CoverWeight * details.HeightWeight);
     }
@@ -94,14 +94,11 @@ partial class BubbleStrikeInfo
 
         var color = HasColor(bubble) ? bubble.bubbleInfo.c : -1;
         foreach (var neighbor in grid.GetNeighborBubbles(bubble))
-            if (neighbor.bubbleInfo is not null && HasColor(neighbor) && FirstColor(neighbor.bubbleInfo.c) == FirstColor(color))
+            if (neighbor.bubbleInfo is not null && HasColor(neighbor) && DuoColor.First(neighbor.bubbleInfo.c) == DuoColor.First(color))
                 count++;
         return true;
     }
 
     static bool HasColor(BubbleHandler bubble) =>
-        bubble.bubbleInfo.t == (int)BubbleType.Normal || PuzzleCtrl.IsColorType(bubble.bubbleInfo.t, ignoreMirror: false);
-
-    /// <summary>A bubble of two colours counts by its smaller one.</summary>
-    static int FirstColor(int color) => color >= 10 ? color % 10 : color;
+        bubble.bubbleInfo.Kind == BubbleType.Normal || PuzzleCtrl.IsColorType(bubble.bubbleInfo.t, ignoreMirror: false);
 }

@@ -84,9 +84,9 @@ public static class BubbleTokens
 
     /// <summary>The fixed colours of a bubble: none, one or two.</summary>
     public static IEnumerable<int> ColorsOf(Data.Rizuzi bubble) =>
-        !HasColor((BubbleType)bubble.t) || bubble.c is < 0 or >= BubbleHandler.RandomColor ? []
+        !HasColor(bubble.Kind) || bubble.c is < 0 or >= BubbleHandler.RandomColor ? []
         : bubble.c < 10 ? [bubble.c]
-        : [bubble.c % 10, bubble.c / 10];
+        : [DuoColor.First(bubble.c), DuoColor.Second(bubble.c)];
 
     public static bool TryRead(string token, out BubbleType type, out int color)
     {
@@ -111,13 +111,13 @@ public static class BubbleTokens
         if (int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out color))
             return true;
         var found = text.Select(letter => Colors.IndexOf(letter)).ToArray();
-        color = found is [var a, var b] ? Math.Min(a, b) + 10 * Math.Max(a, b) : found[0];
+        color = found is [var a, var b] ? DuoColor.Of(a, b) : found[0];
         return found.Length <= 2 && !found.Contains(-1);
     }
 
     public static string Write(Data.Rizuzi bubble)
     {
-        var type = (BubbleType)bubble.t;
+        var type = bubble.Kind;
         var color = WriteColor(type, bubble.c);
         if (type == BubbleType.Normal)
             return color.Length == 0 ? "?" : color;
@@ -130,7 +130,7 @@ public static class BubbleTokens
             return "";
         if (!HasColor(type) || color < 0)
             return color.ToString(CultureInfo.InvariantCulture);
-        var letters = color < 10 ? [color] : new[] { color % 10, color / 10 };
+        var letters = color < 10 ? [color] : new[] { DuoColor.First(color), DuoColor.Second(color) };
         return letters.All(letter => letter < Colors.Length)
             ? string.Concat(letters.Select(letter => Colors[letter]))
             : color.ToString(CultureInfo.InvariantCulture);

@@ -58,7 +58,7 @@ public static partial class LevelText
 
         ReadBoard(level, lines, first + 1);
         if (level.butterflyCount > 0)
-            level.butterflyCount = level.bubbles.Count(bubble => bubble.t == (int)BubbleType.Butterfly)
+            level.butterflyCount = level.bubbles.Count(bubble => bubble.Kind == BubbleType.Butterfly)
                 + PuzzleCtrl.CountGeneratedButterflies(level);
         level.boardCondition.starScore ??= GetStarScores(level);
         return level;
@@ -84,7 +84,7 @@ public static partial class LevelText
     /// <summary>A star for ten points a bubble that scores, and two for moves to spare.</summary>
     static int[] GetStarScores(Data.Level level)
     {
-        var star = level.bubbles.Sum(bubble => BubbleScore.GetMatchScore((BubbleType)bubble.t));
+        var star = level.bubbles.Sum(bubble => BubbleScore.GetMatchScore(bubble.Kind));
         return [star, star + SecondStar, star + ThirdStar];
     }
 

@@ -65,7 +65,7 @@ public static partial class TutorialInfo
     }
 
     public static bool HasUpdateTutorial(Data.Level level) =>
-        IsLegacyMinusUser && !IsShownMinusTutorial && level.bubbles.Exists(bubble => bubble.t == (int)BubbleType.Minus);
+        IsLegacyMinusUser && !IsShownMinusTutorial && level.bubbles.Exists(bubble => bubble.Kind == BubbleType.Minus);
 
     /// <summary>Counts as shown from now on.</summary>
     public static UpdateTutorial? GetUpdateTutorial(Data.Level level)
@@ -84,7 +84,7 @@ public static partial class TutorialInfo
         var settings = TutorialLevelSettings.LoadMasterSetSettings();
         if (!DebugWrapper.CheckAssert(settings is not null,
             () => "TutorialInfo.GetAllTutorialLevels::TutorialLevelSettings.Instance.LoadMasterSetSettings returns null"))
-            levels.UnionWith(settings!.bubbleTutorialInfos.Select(info => info.levelIndex));
+            levels.UnionWith(settings.bubbleTutorialInfos.Select(info => info.levelIndex));
         return levels;
     }
 }

@@ -20,7 +20,7 @@ public static class PoolWrapper
         }
 
         var taken = pools.GetObject(poolName, parent);
-        return taken != null ? new(taken!) : Fail<GameObject>("PoolWrapper.GetItem::ObjectPoolManager.Instance.GetObject returns null");
+        return taken != null ? new(taken) : Fail<GameObject>("PoolWrapper.GetItem::ObjectPoolManager.Instance.GetObject returns null");
     }
 
     /// <summary>Answers with a component of the object. Without that component the object stays taken.</summary>
@@ -51,19 +51,19 @@ public static class PoolWrapper
         if (DebugWrapper.CheckAssert(poolName is not null && mold != null,
             static () => "PoolWrapper.RegisterObject::parameters cannot be null"))
             return new(ZelqResult.Failure);
-        return new(ObjectPoolManager.Instance.RegisterPool(poolName!, mold, initialCount));
+        return new(ObjectPoolManager.Instance.RegisterPool(poolName, mold, initialCount));
     }
 
     public static bool HasPool(string poolName) =>
         !DebugWrapper.CheckAssert(poolName is not null, static () => "PoolWrapper.HasPool::parameters cannot be null")
-        && ObjectPoolManager.Instance.Contains(poolName!);
+        && ObjectPoolManager.Instance.Contains(poolName);
 
     /// <summary>Ends a pool with all objects that wait in it.</summary>
     public static ZelqResult ClearPool(string poolName)
     {
         if (DebugWrapper.CheckAssert(poolName is not null, static () => "PoolWrapper.ClearPool::parameters cannot be null"))
             return ZelqResult.Failure;
-        ObjectPoolManager.Instance.ClearPool(poolName!);
+        ObjectPoolManager.Instance.ClearPool(poolName);
         return ZelqResult.Success;
     }
 

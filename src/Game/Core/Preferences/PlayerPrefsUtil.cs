@@ -26,7 +26,7 @@ public static class PlayerPrefsUtil
     public static int SetDateTime(string key, DateTime dateTime)
     {
         CheckKey(key, nameof(SetDateTime));
-        Preferences.SetText(key, SafeConvertUtil.DateTimeToString(dateTime)!);
+        Preferences.SetText(key, SafeConvertUtil.DateTimeToString(dateTime));
         return ZelqConstants.Success;
     }
 

@@ -13,19 +13,16 @@ public static class SimpleJsonConverter
 {
     static ISimpleJsonSerializer? serializer;
 
-    /// <summary>Found among all types of the application on first use; writing nothing has it found again.</summary>
+    /// <summary>The application's own, unless another one is set.</summary>
     public static ISimpleJsonSerializer? Serializer
     {
-        get => serializer ??= FindSerializer();
+        get => serializer ??= new DefaultJsonSerializer();
         set => serializer = value;
     }
 
     public static string Serialize(object? o) => Serializer!.Serialize(o);
 
     public static T? Deserialize<T>(string jsonString) => Serializer!.Deserialize<T>(jsonString);
-
-    /// <summary>The application's only implementation. It is named here, so that nothing has to be searched for at start.</summary>
-    static DefaultJsonSerializer FindSerializer() => new();
 }
 
 [NonTryCatchable]

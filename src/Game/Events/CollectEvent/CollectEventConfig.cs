@@ -1,5 +1,3 @@
-global using Orbolo.CollectEvent;
-
 namespace Orbolo.CollectEvent;
 
 /// <summary>Orange bubbles count on weekdays, sparks at weekends. Names and numbers are stored.</summary>

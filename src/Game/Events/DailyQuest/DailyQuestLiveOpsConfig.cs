@@ -1,4 +1,3 @@
-global using Orbolo.DailyQuest;
 using static Orbolo.LiveOpsContentSchedule;
 
 namespace Orbolo.DailyQuest;

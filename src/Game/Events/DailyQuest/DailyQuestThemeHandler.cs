@@ -18,7 +18,7 @@ public static class DailyQuestThemeHandler
         if (DebugWrapper.CheckAssert(
             loadedAtlas is not null, () => "DailyQuestThemeHandler.LoadTheme::The atlas load returned nothing / " + name))
             return ZelqResult.Failure;
-        SpriteCacheHelper.AddSpriteAtlasDynamically(loadedAtlas!);
+        SpriteCacheHelper.AddSpriteAtlasDynamically(loadedAtlas);
         loadedSeason = season;
         return ZelqResult.Success;
     }

@@ -1,4 +1,3 @@
-global using Orbolo.LuckyBox;
 using static Orbolo.RewardInfo;
 
 namespace Orbolo.LuckyBox;

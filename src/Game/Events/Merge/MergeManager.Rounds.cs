@@ -109,7 +109,7 @@ public sealed partial class MergeManager
         if (UserData.HasData)
             MergeLogHelper.SendEnd();
         if (HasEnded)
-            Preferences.SetText(TimerSpentKey, UserData.seasonKey!);
+            Preferences.SetText(TimerSpentKey, UserData.seasonKey);
         UserData = new()
         {
             tutorialCompleted = UserData.tutorialCompleted,

@@ -30,13 +30,6 @@ public abstract class RewardClaimPopup : BasePopupHandler
 
     protected abstract Task ClaimAsync();
 
-    protected ZelqResult Refuse()
-    {
-        DebugWrapper.LogError($"{GetType().Name}.OnWillEnter::invalid param");
-        Scene.CloseByNamePopup(GetType().Name);
-        return ZelqResult.Failure;
-    }
-
     /// <param name="coinsBefore">Negative for what the wallet holds.</param>
     protected void HideCoins(int coinsBefore) =>
         coinStatusBarHandler.Off().SetCoinText(coinsBefore < 0 ? Wallet.GetItemCount(Common.ITEM_COIN) : coinsBefore);

@@ -46,7 +46,7 @@ public class ShowdownLiveStreakTextBubble : Component
     ZelqResult ShowBubble(float hideDelay, Action? onOpened) =>
         DebugWrapper.CheckAssert(bubble != null, static () => "ShowdownLiveStreakTextBubble::BannerTextBubble is null")
             ? ZelqResult.Failure
-            : bubble!.Show(hideDelay, onOpened, holdsPopups: true);
+            : bubble.Show(hideDelay, onOpened, holdsPopups: true);
 
     void PlayChangeEffect()
     {

@@ -77,7 +77,7 @@ public sealed partial class ToTheMoonManager
         const string operation = "ToTheMoonManager.SetOpponentsProfiles:: ";
         if (DebugWrapper.CheckAssert(opponents is { Length: > 0 }, static () => operation + "input argument(otherPlayers) is null or empty")
             || DebugWrapper.CheckAssert(
-                opponents!.Length <= otherPlayersCount, static () => operation + "otherPlayers.Length > otherPlayersCount"))
+                opponents.Length <= otherPlayersCount, static () => operation + "otherPlayers.Length > otherPlayersCount"))
             return ZelqResult.Failure;
 
         foreach (var (idx, opponent) in opponents.Index())
@@ -91,6 +91,6 @@ public sealed partial class ToTheMoonManager
         if (DebugWrapper.CheckAssert(opponent != null, static () => operation + "input argument(otherPlayer) is null")
             || DebugWrapper.CheckAssert(idx >= 0 && idx < UserData.opponentsFrameList.Count, static () => operation + "idx out of range"))
             return ZelqResult.Failure;
-        return opponent!.SetData(UserData.opponentsAvatarList[idx], UserData.opponentsFrameList[idx]);
+        return opponent.SetData(UserData.opponentsAvatarList[idx], UserData.opponentsFrameList[idx]);
     }
 }

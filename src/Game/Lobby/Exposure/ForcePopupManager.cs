@@ -36,7 +36,7 @@ public partial class ForcePopupManager : Component, IPopupPlanHost
         levelSceneHandler = Get<LevelSceneHandler>();
         if (!DebugWrapper.CheckAssert(
             levelSceneHandler != null, static () => "ForcePopupManager.OnCreate::no LevelSceneHandler on this object"))
-            FillLegacyLists(levelSceneHandler!);
+            FillLegacyLists(levelSceneHandler);
     }
 
     protected override void OnDestroy()

@@ -28,7 +28,7 @@ public partial class LevelSceneHandler
     static void AddStoreUpdateReward(List<PopupRegistration> registry)
     {
         var row = Row(StoreUpdateRewardKey, PopupKind.Mandatory, static () => StoreUpdateRewardPopup.IsPending,
-            static onShown => Scene.ShowWithOutcomeAsync("StoreUpdateRewardPopup", null, onShown));
+            static onShown => Scene.ShowWithOutcomeAsync(nameof(StoreUpdateRewardPopup), null, onShown));
         if (FindRow(registry, "ShowUpdatePopup", nameof(AddStoreUpdateReward)) is >= 0 and var index)
             registry.Insert(index, row);
         else

@@ -35,7 +35,7 @@ partial class LevelScrollView
             IsActiveLeagueScene = false;
             return ZelqResult.Failure;
         }
-        leagueScene = template!.Create(tableView.Content, active: false).Get<LeagueScene>();
+        leagueScene = template.Create(tableView.Content, active: false).Get<LeagueScene>();
         comingSoonClouds.gameObject.SetActive(false);
         return ZelqResult.Success;
     }

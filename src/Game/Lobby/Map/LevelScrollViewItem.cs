@@ -113,7 +113,7 @@ public class LevelScrollViewItem : CustomUIBehaviour
         else if (curLevel == Navigator.InitialLevelNumber
             && !DebugWrapper.CheckAssert(chestButton != null, static () => "LevelScrollViewItem.SetNavigatorInfo::chestButton is null"))
         {
-            Navigator.NextRewardChestTr = chestButton!.NavigatorPositionTr;
+            Navigator.NextRewardChestTr = chestButton.NavigatorPositionTr;
             Navigator.NextRewardNodeTr = navigatorTr;
             Navigator.ChestTurnOffAction = chestButton.TurnIntoEmptyState;
         }

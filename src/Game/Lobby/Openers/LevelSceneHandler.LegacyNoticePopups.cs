@@ -14,7 +14,7 @@ public partial class LevelSceneHandler
             return false;
         SawUpdatePopupVersion = UpdateNoticeTargetVersion;
         if (DeservesUpdateNotice)
-            await Scene.ShowAsync("UpdatePopup");
+            await Scene.ShowAsync(nameof(UpdatePopup));
         return false;
     }
 
@@ -26,7 +26,7 @@ public partial class LevelSceneHandler
         SawNoticePopupVersion = NoticeTargetVersion;
         var rewards = NoticeRewards();
         var wasGranted = NoticeGranted.IsGranted;
-        await Scene.QueueAsync("NoticePopup", new NoticePopup.Param { Rewards = rewards, IsGranted = wasGranted });
+        await Scene.QueueAsync(nameof(NoticePopup), new NoticePopup.Param { Rewards = rewards, IsGranted = wasGranted });
         SettleGift(NoticeGranted, wasGranted, rewards);
         return false;
     }
@@ -40,7 +40,7 @@ public partial class LevelSceneHandler
         WelcomeBackHelper.ShowPopup = 0;
         var welcome = PrepareWelcomeBack();
         var coinsBefore = Wallet.GetItemCount(Common.ITEM_COIN);
-        await Scene.QueueAsync("WelcomeBackPopup", welcome);
+        await Scene.QueueAsync(nameof(WelcomeBackPopup), welcome);
         if (this == null)
             return false;
         SettleGift(WelcomeBackGranted, welcome.IsGranted, welcome.Rewards, coinsBefore);

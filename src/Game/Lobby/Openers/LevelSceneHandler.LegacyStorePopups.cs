@@ -88,7 +88,7 @@ public partial class LevelSceneHandler
             ? box.IsOpenPopupTime
             : box is { IsAvailableLevel: true, IsDoneToday: false, IsInCooldown: false }
                 && ForcePopupManager.HasReachedEnterCountLimitToday;
-        return await QueueLegacyIf(isDue, "LuckyBoxPopup", new LuckyBoxPopup.Param(How.START_EXPOSURE, isFirst), MarkLuckyBoxShown);
+        return await QueueLegacyIf(isDue, nameof(LuckyBoxPopup), new LuckyBoxPopup.Param(How.START_EXPOSURE, isFirst), MarkLuckyBoxShown);
     }
 
     [SkipExecTimeCheck]

@@ -19,7 +19,7 @@ public partial class LevelSceneHandler
     static async Task<PopupResult> ShowUpdateNoticeExposureAsync(Action? onShown)
     {
         var isShown = DeservesUpdateNotice;
-        var result = isShown ? await Scene.ShowWithOutcomeAsync("UpdatePopup", null, onShown) : ExposureNotShown;
+        var result = isShown ? await Scene.ShowWithOutcomeAsync(nameof(UpdatePopup), null, onShown) : ExposureNotShown;
         if (result.IsClosed || !isShown)
         {
             SawUpdatePopupVersion = UpdateNoticeTargetVersion;
@@ -34,7 +34,7 @@ public partial class LevelSceneHandler
         var wasGranted = NoticeGranted.IsGranted;
         var rewards = NoticeRewards();
         var notice = new NoticePopup.Param { Rewards = rewards, IsGranted = wasGranted, OnGranted = NoticeGranted.MarkGranted };
-        var result = await Scene.QueueWithOutcomeAsync("NoticePopup", notice, onShown);
+        var result = await Scene.QueueWithOutcomeAsync(nameof(NoticePopup), notice, onShown);
         if (!result.IsClosed)
             return result;
         SawNoticePopupVersion = NoticeTargetVersion;
@@ -57,7 +57,7 @@ public partial class LevelSceneHandler
         var welcome = PrepareWelcomeBack();
         welcome.OnGranted = WelcomeBackGranted.MarkGranted;
         var coinsBefore = Wallet.GetItemCount(Common.ITEM_COIN);
-        var result = await Scene.QueueWithOutcomeAsync("WelcomeBackPopup", welcome, onShown);
+        var result = await Scene.QueueWithOutcomeAsync(nameof(WelcomeBackPopup), welcome, onShown);
         if (!result.IsClosed)
             return result;
 
@@ -111,7 +111,7 @@ public partial class LevelSceneHandler
     static void FlyRewards(List<RewardInfo>? rewards, int coinsBefore = -1)
     {
         if (rewards is { Count: > 0 })
-            Scene.ShowPopup("RewardAnimationPopup", new RewardAnimationPopup.Param(rewards, coinStartOverride: coinsBefore));
+            Scene.ShowPopup(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(rewards, coinStartOverride: coinsBefore));
     }
 
     [NonTryCatchable]
@@ -130,7 +130,7 @@ public partial class LevelSceneHandler
         showingUserSurveyClaim = true;
         try
         {
-            return await Scene.QueueWithOutcomeAsync("UserSurveyPopup", null, onShown);
+            return await Scene.QueueWithOutcomeAsync(nameof(UserSurveyPopup), null, onShown);
         }
         catch (Exception error)
         {
@@ -167,7 +167,7 @@ public partial class LevelSceneHandler
         var isFull = booster.IsBoosterFull();
         if (isFull)
         {
-            var result = await Scene.ShowWithOutcomeAsync("SuperBoosterApplyPopup",
+            var result = await Scene.ShowWithOutcomeAsync(nameof(SuperBoosterApplyPopup),
                 new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Active, null));
             if (!result.IsClosed)
                 return false;

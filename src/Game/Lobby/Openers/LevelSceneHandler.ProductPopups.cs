@@ -43,11 +43,11 @@ public partial class LevelSceneHandler
             {
                 var bundle = new BundlePopup.Param(offer, How.EVENT_EXPOSURE, ProductExposureWhere, Common.DifficultyType.Normal);
                 if (!IsProductSeasonBundleBlocked(id, luckyDraw))
-                    yield return new(id, "BundlePopup", bundle, IsPackage: false);
+                    yield return new(id, nameof(BundlePopup), bundle, IsPackage: false);
             }
             else if (OfferService.Instance.GetFinalPackageBundle(ThreeChoicesDealId, checkValidity: true) is { } deal)
                 yield return new(
-                    id, "ThreeChoicesDealPopup", new ThreeChoicesDealPopup.Param(deal, How.EVENT_EXPOSURE, ProductExposureWhere), true);
+                    id, nameof(ThreeChoicesDealPopup), new ThreeChoicesDealPopup.Param(deal, How.EVENT_EXPOSURE, ProductExposureWhere), true);
             else
                 ZelqLogger.LogWarning($"[LevelSceneHandler] 'threeChoicesDealId'({ThreeChoicesDealId}) 패키지 오퍼를 찾을 수 없습니다.");
         }
@@ -66,7 +66,7 @@ public partial class LevelSceneHandler
     [NonTryCatchable]
     static Task<PopupResult> ShowProductLuckyBoxAsync(bool isFirst, Action? onShown) => QueueIf(
         isFirst ? IsProductLuckyBoxFirstDue() : IsProductLuckyBoxDailyDue(),
-        "LuckyBoxPopup", new LuckyBoxPopup.Param(How.START_EXPOSURE, isFirst), Marking(MarkLuckyBoxShown, onShown));
+        nameof(LuckyBoxPopup), new LuckyBoxPopup.Param(How.START_EXPOSURE, isFirst), Marking(MarkLuckyBoxShown, onShown));
 
     static void MarkLuckyBoxShown() => PlayerPrefsHelper.SetDidNow(ProductLuckyBoxShownKey, true);
 

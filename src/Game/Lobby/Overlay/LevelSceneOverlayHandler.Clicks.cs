@@ -63,7 +63,7 @@ partial class LevelSceneOverlayHandler
         }
         var round = VantrelRushHelper.CurrentSeasonalRushRoundCount.ToString(CultureInfo.InvariantCulture);
         var param = new SeasonalRushPopup.Param(DateTimeWrapper.MinValue, SeasonalRushPopup.State.End, round);
-        Scene.ShowPopup("SeasonalRushPopup", param, answer =>
+        Scene.ShowPopup(nameof(SeasonalRushPopup), param, answer =>
         {
             if (answer is SeasonalRushPopup.ReturnValue.End && this != null)
                 UpdateSeasonalRushBanner();

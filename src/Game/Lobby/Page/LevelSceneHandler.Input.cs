@@ -158,7 +158,7 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
     {
         ZelqLogger.Log("LevelSceneHandler.IBandChestClickJoinListener.OnClick");
         OnClickMenuItem(LevelSceneMenu.TYPE.TEAM);
-        Scene.CloseByNamePopup("BandChestTutorialPopup", true);
+        Scene.CloseByNamePopup(nameof(BandChestTutorialPopup), true);
     }
 
     public void OnClickSettingButton()
@@ -181,7 +181,7 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
         if (!LocalTimerManager.IsRunning(TimerKeys.SeasonPass))
             return CheckSeasonPassStateChanged();
         return Scene.ShowPopup(
-            "SeasonPassPopup", new SeasonPassPopup.Param { from = "levelscene_banner_click" }, _ => CheckSeasonPassStateChanged());
+            nameof(SeasonPassPopup), new SeasonPassPopup.Param { from = "levelscene_banner_click" }, _ => CheckSeasonPassStateChanged());
     }
 
     /// <summary>Begins the next season when this one is over.</summary>
@@ -198,5 +198,5 @@ partial class LevelSceneHandler : ICoinStatusBarClickListener, IBandChestClickJo
     /// <summary>Shows how keys that are left from a season are spent.</summary>
     [HotKey("ShowUpdatePopup", KeyCode.U)]
     public void ShowUpdatePopup() =>
-        Scene.QueueAsync("EndlessBonusPopup", new EndlessBonusPopup.Param { IsUnclaimedBonus = true, UnclaimedKeys = 100 }).Forget();
+        Scene.QueueAsync(nameof(EndlessBonusPopup), new EndlessBonusPopup.Param { IsUnclaimedBonus = true, UnclaimedKeys = 100 }).Forget();
 }

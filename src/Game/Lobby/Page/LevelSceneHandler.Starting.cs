@@ -128,8 +128,8 @@ partial class LevelSceneHandler : ILevelButtonListener
         exposureSession?.CutOnReadyPopup();
         var param = new ReadyPopup.Param(currentLevel, gameMode);
         var answer = await (needQueue
-            ? Scene.QueueAsync("ReadyPopup", param, OnReadyPopupClosed)
-            : Scene.ShowAsync("ReadyPopup", param, OnReadyPopupClosed));
+            ? Scene.QueueAsync(nameof(ReadyPopup), param, OnReadyPopupClosed)
+            : Scene.ShowAsync(nameof(ReadyPopup), param, OnReadyPopupClosed));
         if (AsPlayAnswer(answer) is not { } values)
             return false;
 

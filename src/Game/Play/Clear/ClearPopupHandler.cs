@@ -40,7 +40,7 @@ public partial class ClearPopupHandler : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not Param given)
-            return this.Refuse("ClearPopupHandler.OnWillEnter::invalid param");
+            return Refuse(ZelqResult.Failure);
         popupParam = given;
         levelNumber.SetTitle(LevelKit.TitleOf(given.level.levelNumber, given.gameMode, stagesBack: 1), needLocalize: false);
         score.Text = $"{given.scoreInfo.score:#,##0}";

@@ -7,7 +7,7 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
     const float SwipeSeconds = 5;
 
     /// <summary>The templates of the pages, in their order.</summary>
-    static readonly string[] pageTemplates = [nameof(DontGiveUpBanner), "PremiumPassBanner", "GoldenChallengeBanner",
+    static readonly string[] pageTemplates = [nameof(DontGiveUpBanner), nameof(PremiumPassBanner), nameof(GoldenChallengeBanner),
         nameof(WeekendSaleBanner)];
 
     [Bound] internal ScrollView scrollRect = null!;
@@ -78,7 +78,12 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         var kinds = ContinueBannerHelper.GetActiveBannerList(showDontGiveUp) ?? [];
         currBanners = Array.FindAll(bundles, banner => kinds.Contains(banner.BundleType));
         foreach (var banner in bundles)
-            _ = currBanners.Contains(banner) ? banner.Show() : banner.Hide();
+        {
+            if (currBanners.Contains(banner))
+                banner.Show();
+            else
+                banner.Hide();
+        }
         gameObject.SetActive(currBanners.Length > 0);
         if (currBanners.Length == 0)
             return ZelqResult.Success;

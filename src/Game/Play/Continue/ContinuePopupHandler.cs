@@ -70,7 +70,7 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
     {
         base.OnWillEnter(param);
         if (param is not Parameter given)
-            return this.Refuse("ContinuePopupHandler.OnWillEnter::invalid param");
+            return Refuse(ZelqResult.Failure);
         ContinueVideoGuide.OnEnterContinuePopup();
         popupParam = given;
         coinStatusBar.SetInteractable(true);

@@ -29,7 +29,7 @@ public class FailPopupHandler : LevelEntryPopup
     {
         base.OnWillEnter(param);
         if (param is not Param given)
-            return this.Refuse("FailPopupHandler.OnWillEnter::invalid param");
+            return Refuse(ZelqResult.Failure);
         DrawLevel(given.level, given.gameMode, DoubleTicketIcon.IconPlacement.FailPopup);
         sadOrb.SetActive(gameMode != GameMode.League);
         btnRetry.UpdateText(LocalizedStringFormatter.Format("{0}!", LocalizationHelper.GetString("Retry")), needLocalize: false);

@@ -17,7 +17,7 @@ public abstract class GivingUpPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not int)
-            return this.Refuse($"{GetName()}.OnWillEnter::invalid param");
+            return Refuse(ZelqResult.Failure, $"{GetName()}.OnWillEnter::invalid param");
         ChangeStyles(Coordinate.PC.currentLevel.difficultyType);
         quitClicked = false;
         return RefreshPopup();

@@ -91,7 +91,7 @@ public class Item : Component
             return ZelqResult.Failure;
         }
         var found = SpriteCacheWrapper.Get(spriteName);
-        fillImage!.Sprite = found.HasError() ? SpriteCacheWrapper.Get("btn_booster_bomb").Data : found.Data;
+        fillImage.Sprite = found.HasError() ? SpriteCacheWrapper.Get("btn_booster_bomb").Data : found.Data;
         return found.HasError() ? ZelqResult.Failure : ZelqResult.Success;
     }
 

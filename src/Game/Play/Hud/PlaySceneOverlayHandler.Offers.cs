@@ -32,8 +32,8 @@ partial class PlaySceneOverlayHandler
     {
         if (puzzleCtrl == null)
             return;
-        UpdateShotHold(puzzleCtrl!);
-        var alpha = isAdShotHeld || puzzleCtrl!.IsTouchAiming ? BubbleRecyclerVfxTuning.Instance.dimAlpha : 1;
+        UpdateShotHold(puzzleCtrl);
+        var alpha = isAdShotHeld || puzzleCtrl.IsTouchAiming ? BubbleRecyclerVfxTuning.Instance.dimAlpha : 1;
         SetAlpha(rewardAdGroup, alpha);
         SetAlpha(rewardAdUfoGroup, alpha);
     }
@@ -49,7 +49,7 @@ partial class PlaySceneOverlayHandler
 
     static void SetAlpha(CanvasGroup? group, float alpha)
     {
-        if (group != null && !group!.Alpha.Approximately(alpha))
+        if (group != null && !group.Alpha.Approximately(alpha))
             group.Alpha = alpha;
     }
 }

@@ -39,7 +39,7 @@ public partial class PlaySceneOverlayHandler : Component
     bool hasInitialBottomPosition;
     Vector2 initialBottomPosition;
 
-    public CustomButton GamepadAddMoveButton => btnRewardAdUfo != null && btnRewardAdUfo!.gameObject.ActiveSelf
+    public CustomButton GamepadAddMoveButton => btnRewardAdUfo != null && btnRewardAdUfo.gameObject.ActiveSelf
         ? btnRewardAdUfo
         : btnRewardAd;
     public CustomButton GamepadCancelButton => btnItemCancel;

@@ -18,7 +18,7 @@ partial class PlaySceneHandler
             ? known.message
             : info.bubbleDescriptionKey;
         Scene.QueuePopup(
-            "PlayTutorialPopup",
+            nameof(PlayTutorialPopup),
             BuildPlayTutorialParam(GetDefaultBubbleTutorialTargets(info.bubbleType), message,
                 isOutSideClose: true, showTapToContinue: true, tutorialIndicatorLocalY: 200),
             _ => RestoreShooterState(tempShooterState));
@@ -50,7 +50,7 @@ partial class PlaySceneHandler
             _ => MessagePlace,
         };
         Scene.QueuePopup(
-            "PlayTutorialPopup",
+            nameof(PlayTutorialPopup),
             BuildPlayTutorialParam(
                 targets, step.messageKey, step.isOutSideClose, step.showTapToContinue,
                 step.tutorialIndicatorLocalY, anchor, step.isShowArrow, mission.Live()?.transform, step.arrowOffset),

@@ -98,9 +98,12 @@ partial class PlaySceneHandler
         puzzleCtrl.onMoveLeft -= OnMoveLeft;
         puzzleCtrl.onClearRemainCount -= OnClearRemainCount;
         puzzleCtrl.onPuzzleReady -= OnPuzzleReady;
-        puzzleCtrl.onItemReset -= SetItemActive;
+        puzzleCtrl.onGenerateShooter -= OnGenerateShooter;
+        puzzleCtrl.onButterflyArrivedAtNest -= OnButterflyArrivedAtNest;
+        puzzleCtrl.onRemainCountChanged -= OnRemainCountChanged;
         puzzleCtrl.onUseItem -= OnUseItem;
         puzzleCtrl.onReadyBoosterApplied -= OnReadyBoosterApplied;
+        puzzleCtrl.onItemReset -= SetItemActive;
         puzzleCtrl.onBoosterFire -= OnBoosterFire;
         puzzleCtrl.onBoosterBeam -= OnBoosterBeam;
         puzzleCtrl.onRecyclerUse -= OnRecyclerUse;
@@ -111,11 +114,8 @@ partial class PlaySceneHandler
         puzzleCtrl.onParkBubble -= OnParkBubble;
         puzzleCtrl.onWillChargeBomb -= OnWillChargeBomb;
         puzzleCtrl.isNeedToSkipTutorial -= IsNeedToSkipTutorial;
-        puzzleCtrl.onGenerateShooter -= OnGenerateShooter;
-        puzzleCtrl.onButterflyArrivedAtNest -= OnButterflyArrivedAtNest;
         puzzleCtrl.onSessionCheckpoint -= OnSessionCheckpoint;
-        UnsubscribeEventTriggerTutorials();
-        puzzleCtrl.onRemainCountChanged -= OnRemainCountChanged;
         Wallet.itemChangedCallback -= OnChangedItem;
+        UnsubscribeEventTriggerTutorials();
     }
 }

@@ -23,13 +23,13 @@ partial class PlaySceneHandler
         if (exitResult == PausePopupHandler.PAUSE_RESULT.RETRY)
         {
             if (FailInfoHandler.CanShowFailInfo(1))
-                return Scene.ShowPopup("PlayRetryPopup", currentlevel!.levelNumber, result => PlayRetryPopupCallback(result).Forget());
+                return Scene.ShowPopup(nameof(PlayRetryPopup), currentlevel!.levelNumber, result => PlayRetryPopupCallback(result).Forget());
             ReduceWelcomeBonus();
             return NoContinue(WinInfo.CANCEL);
         }
         if (exitResult == PausePopupHandler.PAUSE_RESULT.QUIT)
             return FailInfoHandler.CanShowFailInfo(1)
-                ? Scene.ShowPopup("PlayExitPopup", currentlevel!.levelNumber, result => PlayExitPopupCallback(result).Forget())
+                ? Scene.ShowPopup(nameof(PlayExitPopup), currentlevel!.levelNumber, result => PlayExitPopupCallback(result).Forget())
                 : Quit(isUntouched);
         return ZelqResult.Success;
     }

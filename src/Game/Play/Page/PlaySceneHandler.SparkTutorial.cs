@@ -42,7 +42,7 @@ partial class PlaySceneHandler
             [puzzleCtrl.shooterBoard], step.messageKey, step.isOutSideClose, step.showTapToContinue, step.tutorialIndicatorLocalY,
             puzzleCtrl.GetShooterTransform(), isShowArrow: false, null, Vector2.Zero);
         SetEventTriggerTutorialShown(info);
-        Scene.QueuePopup("PlayTutorialPopup", param);
+        Scene.QueuePopup(nameof(PlayTutorialPopup), param);
     }
 
     public static bool IsEventTriggerTutorialShown(BubbleTutorialInfo info) => TutorialInfo.IsShownBubbleTutorial(info.bubbleType);

@@ -20,7 +20,7 @@ partial class PlaySceneHandler
             PrepareReadyBoosters();
         }
         if (beforePlayReward.Count > 0)
-            await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param([.. beforePlayReward])
+            await Scene.QueueAsync(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param([.. beforePlayReward])
             {
                 endTr = overlayHandler.itemButtonsHolder.GetTransformByItemId("fire"),
                 endCallback = () => GetRewardByHardBundleAds(),
@@ -37,7 +37,7 @@ partial class PlaySceneHandler
         var offers = OfferService.Instance.GetOffers(DisplayMethodType.Popup, TriggerType.OnReadyPopupPlay, new(RequiredLevelTag.Hard));
         if (offers is not { Count: > 0 })
             return false;
-        return await Scene.QueueAsync("BundlePopup",
+        return await Scene.QueueAsync(nameof(BundlePopup),
             new BundlePopup.Param(offers[0], How.EVENT_EXPOSURE, "playscene_exposure", level.difficultyType)) is true;
     }
 
@@ -66,7 +66,7 @@ partial class PlaySceneHandler
     {
         if (isEdit || welcomeBonus == null)
             return ZelqResult.Success;
-        welcomeBonus!.gameObject.SetActive(true);
+        welcomeBonus.gameObject.SetActive(true);
         await welcomeBonus.Play();
         return ZelqResult.Success;
     }
@@ -83,7 +83,7 @@ partial class PlaySceneHandler
             booster.OnFirstActivate();
             PlaySessionRestoreManager.Note(LevelNote.FirstSuperBeam);
         }
-        await Scene.QueueAsync("RewardAnimationPopup", new RewardAnimationPopup.Param([RewardInfo.Beam()])
+        await Scene.QueueAsync(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param([RewardInfo.Beam()])
         {
             endTr = overlayHandler.itemButtonsHolder.GetTransformByItemId("beam"),
             hideText = true,
@@ -106,7 +106,7 @@ partial class PlaySceneHandler
     [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowInactiveSuperBoosterPopup(Action? callback)
     {
-        await Scene.ShowAsync("SuperBoosterApplyPopup", new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Inactive, null));
+        await Scene.ShowAsync(nameof(SuperBoosterApplyPopup), new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Inactive, null));
         callback?.Invoke();
         return ZelqResult.Success;
     }

@@ -27,7 +27,7 @@ partial class PlaySceneHandler
 
         var level = currentlevel!;
         if (!isEdit && TutorialInfo.GetUpdateTutorial(level) is { } update)
-            yield return Scene.ShowAsync("TutorialUpdatePopup", update);
+            yield return Scene.ShowAsync(nameof(TutorialUpdatePopup), update);
         if (step == 0 && isRecyclerUpdateGuideGame)
             yield return ShowRecyclerUpdateGuideAsync();
 

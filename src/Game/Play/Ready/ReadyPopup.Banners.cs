@@ -37,9 +37,9 @@ partial class ReadyPopup
     BaseRacePopupBanner? RaceBanner(Common.EventType race) => race switch
     {
         Common.EventType.WeekendRace => vantrelRaceBanner =
-            vantrelRaceBanner.Live() ?? LoadBanner<BaseRacePopupBanner>("VantrelRacePopupBanner", "TryLoadVantrelRaceBanner"),
+            vantrelRaceBanner.Live() ?? LoadBanner<BaseRacePopupBanner>(nameof(VantrelRacePopupBanner), "TryLoadVantrelRaceBanner"),
         Common.EventType.StarRace => starRaceBanner =
-            starRaceBanner.Live() ?? LoadBanner<BaseRacePopupBanner>("StarRacePopupBanner", "TryLoadStarRaceBanner"),
+            starRaceBanner.Live() ?? LoadBanner<BaseRacePopupBanner>(nameof(StarRacePopupBanner), "TryLoadStarRaceBanner"),
         _ => null,
     };
 

@@ -22,7 +22,7 @@ public partial class ReadyPopup : LevelEntryPopup
     {
         base.OnWillEnter(param);
         if (param is not Param { level: not null } given)
-            return this.Refuse("ReadyPopup.OnWillEnter::invalid param");
+            return Refuse(ZelqResult.Failure);
 
         DrawLevel(given.level, given.gameMode, DoubleTicketIcon.IconPlacement.ReadyPopup);
         doubleTagHandler.Live()?.TryShowBubbleForcedAsync().Forget();

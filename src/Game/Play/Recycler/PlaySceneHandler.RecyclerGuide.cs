@@ -19,7 +19,7 @@ partial class PlaySceneHandler
         var game = recyclerTutorialGameId;
         PlayerPrefsHelper.SetBool(UpdateGuideShownKey, true);
         Preferences.Save();
-        await Scene.ShowAsync("TutorialUpdatePopup", new TutorialInfo.UpdateTutorial(
+        await Scene.ShowAsync(nameof(TutorialUpdatePopup), new TutorialInfo.UpdateTutorial(
             RecyclerUpdateTitle, RecyclerUpdateHeader, RecyclerUpdateDescription, UpdateGuidePictureName, RecyclerUpdateButtonText,
             BubbleRecyclerVfxTuning.Instance.updatePopupWindowHeight));
         if (game == recyclerTutorialGameId)

@@ -39,7 +39,7 @@ public class SuperBoosterApplyPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not Param given)
-            return this.Refuse("SuperBoosterApplyPopup is null!");
+            return Refuse(ZelqResult.Failure, "SuperBoosterApplyPopup is null!");
         applyParam = given;
         btn.Enabled = false;
         btn.Shown(false);

@@ -68,14 +68,6 @@ public static class LevelKit
         return !found.HasError();
     }
 
-    /// <summary>For a popup that can't enter: logs why, and closes it.</summary>
-    public static ZelqResult Refuse(this BasePopupHandler popup, string complaint)
-    {
-        Validator.Validate(false, complaint);
-        Scene.CloseByNamePopup(popup.GetName()!);
-        return ZelqResult.Failure;
-    }
-
     /// <summary>"Level 12", or in the league "Stage 3".</summary>
     public static string TitleOf(int levelNumber, GameMode mode, int stagesBack = 0) => mode == GameMode.League
         ? LocalizedStringFormatter.Format("Stage {0}", VantrelLeagueHelper.CurStageNumber - stagesBack)

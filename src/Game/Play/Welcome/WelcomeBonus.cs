@@ -57,7 +57,7 @@ public class WelcomeBonus : Component
         }
         sequence.Wait(1.5f).Call(() => animator.Play("disappear")).Wait(.35f).OnComplete(() =>
         {
-            aniRemainCount!.StopAnimation();
+            aniRemainCount.StopAnimation();
             gameObject.SetActive(false);
         });
         return Quietly.Run(() => sequence.Await(Alive));

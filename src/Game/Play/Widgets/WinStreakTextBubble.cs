@@ -28,7 +28,7 @@ public class WinStreakTextBubble : Component
         stageText.Live()?.Write("Stage {0}", stage);
         progressText.Live()?.Shown(!isFailed);
         failMark.Live()?.SetActive(isFailed);
-        return bubble!.Show(hideDelay, onOpened, holdsPopups: true);
+        return bubble.Show(hideDelay, onOpened, holdsPopups: true);
     }
 
     void SetProgressText(int current, int total)

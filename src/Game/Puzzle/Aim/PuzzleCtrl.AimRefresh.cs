@@ -26,7 +26,7 @@ partial class PuzzleCtrl
     {
         if (!IsAiming)
             return ZelqResult.Success;
-        if (shooter.bubbleInfo.t == (int)BubbleType.Normal)
+        if (shooter.bubbleInfo.Kind == BubbleType.Normal)
             SetDestPosition(shooter);
         HideAim();
         shooterState = ShooterState.Move;

@@ -15,11 +15,11 @@ partial class PuzzleCtrl
         if (DebugWrapper.CheckAssert(shooter != null, static () => "PuzzleCtrl :: ShowGuideArea :: shooter is null"))
             return ZelqResult.Failure;
 
-        var area = CalculateMatchArea(point, shooter!);
+        var area = CalculateMatchArea(point, shooter);
         if (point == cachedGuidePoint && IsSamePoints(area, cachedGuidePoints))
             return ZelqResult.Success;
         (cachedGuidePoints, nextGuidePoints, cachedGuidePoint) = (area, cachedGuidePoints, point);
-        var color = HasShooterGuideColor((BubbleType)shooter!.bubbleInfo.t) ? shooter.bubbleInfo.c : BubbleHandler.RandomColor;
+        var color = HasShooterGuideColor(shooter.bubbleInfo.Kind) ? shooter.bubbleInfo.c : BubbleHandler.RandomColor;
         return UpdateGuideAreas(area, point, color, shooter);
     }
 
@@ -29,7 +29,7 @@ partial class PuzzleCtrl
     {
         var area = nextGuidePoints;
         area.Clear();
-        var type = (BubbleType)shooter.bubbleInfo.t;
+        var type = shooter.bubbleInfo.Kind;
         var showsLanding = DataSetHelper.IsAimSet || PlayerInfo.EnableLandingGuide;
         switch (type)
         {
@@ -76,12 +76,12 @@ partial class PuzzleCtrl
     public List<Cell> GetRainbowGuideArea(Cell point, BubbleHandler hitBubble)
     {
         var area = new List<Cell>();
-        if (grid.Get(point).Live() is { bubbleInfo.t: (int)BubbleType.GhostDisable })
+        if (grid.Get(point).Live() is { bubbleInfo.Kind: BubbleType.GhostDisable })
             area.Add(point);
         var groups = new List<BubbleHandler>();
         foreach (var near in NeighborCells.Around(point.X, point.Y))
         {
-            if (grid.Get(near).Live() is not { } bubble || bubble.bubbleInfo.t == (int)BubbleType.Fog)
+            if (grid.Get(near).Live() is not { } bubble || bubble.bubbleInfo.Kind == BubbleType.Fog)
                 continue;
             if (IsColorType(bubble.bubbleInfo.t, ignoreMirror: false))
                 foreach (var step in GetColorTypeStepMatchBubbles(isMatch: false, bubble, hitBubble, offsetTime: 0))
@@ -125,8 +125,8 @@ partial class PuzzleCtrl
             var cover = (BubbleType)(grid.GetCover(near).Live()?.bubbleInfo.t ?? (int)BubbleType.None);
             if (cover != BubbleType.None && !IsDestroyType(cover))
                 continue;
-            if (IsLifeBubble((BubbleType)info.t) || cover == BubbleType.MysteryHat
-                || info.t == (int)BubbleType.Jar && info.c == shooter.bubbleInfo.c)
+            if (IsLifeBubble(info.Kind) || cover == BubbleType.MysteryHat
+                || info.Kind == BubbleType.Jar && info.c == shooter.bubbleInfo.c)
                 return true;
         }
         FindLandingColorGroup(point, shooter);

@@ -27,7 +27,7 @@ partial class PuzzleCtrl
         return UpdateAimingEffect(isActive, shooter);
     }
 
-    string GuideSpriteName(Data.Rizuzi info) => (BubbleType)info.t switch
+    string GuideSpriteName(Data.Rizuzi info) => info.Kind switch
     {
         BubbleType.Normal or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 =>
             normalSpriteNames[info.c],

@@ -13,7 +13,7 @@ partial class PuzzleCtrl
         foreach (var area in guideAreas)
             PoolWrapper.Abandon(area.gameObject);
         guideAreas.Clear();
-        foreach (var point in matchAreaPoints!)
+        foreach (var point in matchAreaPoints)
         {
             var name = MarkerName(point, point == destPoint, shooter);
             var taken = PoolWrapper.GetItem<GuideArea>(name, grid.transform);
@@ -44,7 +44,7 @@ partial class PuzzleCtrl
         }
         if (grid.Get(point) == null)
             return "GuideAreaEmpty";
-        return isSuperBeam && shooter.bubbleInfo.t == (int)BubbleType.Beam ? "GuideAreaSuperbeam" : "GuideAreaNormal";
+        return isSuperBeam && shooter.bubbleInfo.Kind == BubbleType.Beam ? "GuideAreaSuperbeam" : "GuideAreaNormal";
     }
 
     /// <summary>An item ball shows its own line. A super beam in the launcher does as well.</summary>
@@ -54,9 +54,9 @@ partial class PuzzleCtrl
         if (target == null)
         {
             target = shooter == null ? this.shooter : shooter;
-            if (target == null || !isSuperBeam || target.bubbleInfo.t != (int)BubbleType.Beam)
+            if (target == null || !isSuperBeam || target.bubbleInfo.Kind != BubbleType.Beam)
                 return ZelqResult.Success;
         }
-        return target!.UpdateShooterGuideState(isAiming, isAiming ? shooterDirection : default);
+        return target.UpdateShooterGuideState(isAiming, isAiming ? shooterDirection : default);
     }
 }

@@ -37,6 +37,6 @@ partial class PuzzleCtrl
     /// <summary>Whether a colour spreads over this cell.</summary>
     public bool IsColorChainQualifying(Cell point, BubbleHandler shooter) =>
         grid.Get(point).Live() is { } bubble && IsOpenToColor(point)
-        && IsColorType(bubble.bubbleInfo.t, ignoreMirror: false) && IsDestroyType((BubbleType)bubble.bubbleInfo.t)
+        && IsColorType(bubble.bubbleInfo.t, ignoreMirror: false) && IsDestroyType(bubble.bubbleInfo.Kind)
         && IsMatchTarget(bubble, shooter.bubbleInfo.c);
 }

@@ -31,7 +31,7 @@ partial class PuzzleCtrl
             GetPointPath(pointPath, current);
         }
 
-        if (shooter.bubbleInfo.t == (int)BubbleType.Beam)
+        if (shooter.bubbleInfo.Kind == BubbleType.Beam)
             parkingStateInfo.destPoint = GetBeamArea(false) is { Count: > 0 } area ? area[^1] : default;
         else if (IsLightningColllide(shooter))
             parkingStateInfo.destPoint = grid.lightningPoint;
@@ -90,16 +90,16 @@ partial class PuzzleCtrl
     /// <summary>Whether a shot may stay on the cell: on an empty one, on a ghost, and in fog that isn't shut.</summary>
     public bool IsCheckNoParkingPoint(Cell point) =>
         grid.Get(point).Live() is not { } bubble
-        || (BubbleType)bubble.bubbleInfo.t switch
+        || bubble.bubbleInfo.Kind switch
         {
             BubbleType.GhostDisable => true,
-            BubbleType.Fog => grid.GetCover(point).Live() is not { bubbleInfo.t: (int)BubbleType.ShutterClose },
+            BubbleType.Fog => grid.GetCover(point).Live() is not { bubbleInfo.Kind: BubbleType.ShutterClose },
             _ => false,
         };
 
     /// <summary>A lightning lands on the bubble that it touches.</summary>
     public bool IsLightningColllide(BubbleHandler shooter) =>
-        (BubbleType)shooter.bubbleInfo.t is BubbleType.Lightning or BubbleType.MiniLightning && grid.lightningPoint != (-1, -1);
+        shooter.bubbleInfo.Kind is BubbleType.Lightning or BubbleType.MiniLightning && grid.lightningPoint != (-1, -1);
 
     /// <summary>From a point to the line through two others.</summary>
     [NonTryCatchable]

@@ -74,7 +74,7 @@ public class ShooterGuidelineCalculator(PuzzleCtrl puzzleCtrl)
             puzzleCtrl.reflectCount++;
         }
         // A beam goes through everything and ends at the wall.
-        shouldPark |= shooter.bubbleInfo.t == (int)BubbleType.Beam;
+        shouldPark |= shooter.bubbleInfo.Kind == BubbleType.Beam;
     }
 
     void PlaceDot(Vector3 position)

@@ -89,7 +89,7 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     static bool IsShown(BubbleHandler slot) => slot.gameObject.ActiveSelf && slot.transform.LocalScale.LengthSquared() > 0.0001f;
 
-    public bool IsNormalShooterSlot(BubbleHandler? slot) => slot.Live()?.bubbleInfo is { } info && !IsItemBall((BubbleType)info.t);
+    public bool IsNormalShooterSlot(BubbleHandler? slot) => slot.Live()?.bubbleInfo is { } info && !IsItemBall(info.Kind);
 
     public bool IsSlotStillValid(BubbleHandler? slot) =>
         IsNormalShooterSlot(slot) && (slot == shooter || slot == nextShooter || slot == thirdShooter);

@@ -57,7 +57,7 @@ partial class PuzzleCtrl
     }
 
     public bool IsAvailableChangeColorGroup(Cell point, Dictionary<Cell, Data.Rizuzi> bubbleDataMap) =>
-        bubbleDataMap.TryGetValue(point, out var bubble) && bubble.c == BubbleHandler.RandomColor && (BubbleType)bubble.t is
+        bubbleDataMap.TryGetValue(point, out var bubble) && bubble.c == BubbleHandler.RandomColor && bubble.Kind is
             BubbleType.Normal or BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.Jar
             or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint or BubbleType.Butterfly;
 

@@ -14,7 +14,7 @@ partial class PuzzleCtrl
         var ctx = BuildGenerationContext(dynamicCovers, originalColors);
         foreach (var cell in butterflyCells)
             if (ctx.BubblesOnLevel.TryGetValue(cell, out var bubble))
-                bubble.t = (int)BubbleType.Butterfly;
+                bubble.Kind = BubbleType.Butterfly;
         runAssistTable = GetAssistTable();
 
         var isBuilt = ProcessNormalColumns(ctx, ddInfo);
@@ -84,7 +84,7 @@ partial class PuzzleCtrl
     [FailureValue(0)]
     int ProcessRandomBubble(Data.Rizuzi bubble, List<int> colorPool, RandomColorContext context)
     {
-        var isSingle = bubble.t != (int)BubbleType.Duo;
+        var isSingle = bubble.Kind != BubbleType.Duo;
         var color = context.CurrentCount switch
         {
             0 => RandomBubbleCalculator.GetRandomBubbleColor(colorPool, -1, isSingle),
@@ -113,11 +113,11 @@ partial class PuzzleCtrl
             && RandomBubbleCalculator.IsUsableRandomColorBubble(bubble.t);
         if (isColored)
         {
-            var isDuo = bubble.t == (int)BubbleType.Duo;
+            var isDuo = bubble.Kind == BubbleType.Duo;
             var alike = grid.GetNeighborBubbles(bubble.x, bubble.y).FindAll(neighbor =>
                 isDuo
                 ? IsDuoBubble(neighbor.bubbleInfo)
-                : neighbor.bubbleInfo.t == (int)BubbleType.Normal && !IsDuoBubble(neighbor.bubbleInfo));
+                : neighbor.bubbleInfo.Kind == BubbleType.Normal && !IsDuoBubble(neighbor.bubbleInfo));
             bubble.c = alike.Count > 0
                 ? alike[Rng.Range(0, alike.Count)].bubbleInfo.c
                 : RandomBubbleCalculator.GetRandomBubbleColor(originalColors, -1, !isDuo);

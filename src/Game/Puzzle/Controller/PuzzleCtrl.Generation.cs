@@ -55,12 +55,12 @@ partial class PuzzleCtrl
         {
             var bubble = currentLevel.bubbles[i];
             if (butterflyCells.Contains((bubble.x, bubble.y)))
-                bubble = new(bubble) { t = (int)BubbleType.Butterfly };
+                bubble = new(bubble) { Kind = BubbleType.Butterfly };
             if (isAvailableColorGroup)
                 AddColorGroupdDictionary(bubble, bubbleDataMap);
 
             var colors = ddInfo.ColorsOf(bubble.y, originalColors);
-            isBuilt &= grid.Create(bubble, bubble.t == (int)BubbleType.Morph ? colors : originalColors, colors, assistTable,
+            isBuilt &= grid.Create(bubble, bubble.Kind == BubbleType.Morph ? colors : originalColors, colors, assistTable,
                 isReadyRandBubble: false);
         }
 
@@ -91,9 +91,9 @@ partial class PuzzleCtrl
         if (DebugWrapper.CheckAssert(randomAssistsInfo is not null, () => "CalculateRandomAssistsProbability::randomAssistsInfo is null"))
             return ZelqResult.Failure;
 
-        float weightSum = randomAssistsInfo!.Sum(assist => assist.probability);
+        float weightSum = randomAssistsInfo.Sum(assist => assist.probability);
         var limit = 0;
-        foreach (var assist in randomAssistsInfo!)
+        foreach (var assist in randomAssistsInfo)
         {
             if (weightSum > 0)
                 limit += (int)(assist.probability / weightSum * 100);

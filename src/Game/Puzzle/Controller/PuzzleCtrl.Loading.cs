@@ -11,7 +11,7 @@ partial class PuzzleCtrl
         if (DebugWrapper.CheckAssert(level is not null, () => "PuzzleCtrl.LoadLevel::level is null"))
             return false;
 
-        currentLevel = level!;
+        currentLevel = level;
         GameMode = gameMode;
         IsRetry = isRetry;
         CurRewardMultiplier = curRewardMultiplier;

@@ -37,8 +37,8 @@ partial class PuzzleCtrl
     public bool HasNoBubblesToWait()
     {
         foreach (var bubble in scoreInfo.matchBubbles)
-            if (bubble.hitBubble.Live() is not { } hit || MustWaitFor((BubbleType)hit.bubbleInfo.t)
-                || MustWaitFor((BubbleType)bubble.bubbleInfo.t))
+            if (bubble.hitBubble.Live() is not { } hit || MustWaitFor(hit.bubbleInfo.Kind)
+                || MustWaitFor(bubble.bubbleInfo.Kind))
                 return false;
         return true;
     }

@@ -51,13 +51,13 @@ partial class PuzzleCtrl
         ZelqLogger.Log($"PuzzleCtrl.GenerateDynamicCoversByLine for {coverType}");
         var candidates = currentLevel.bubbles.FindAll(bubble => IsPlainBubble(bubble)
             && !dynamicCovers.ContainsKey(Coordinate.PuzzleToIndex(bubble.x, bubble.y))
-            && grid.Get(bubble.x, bubble.y).Live() is not { bubbleInfo.t: (int)BubbleType.Butterfly });
+            && grid.Get(bubble.x, bubble.y).Live() is not { bubbleInfo.Kind: BubbleType.Butterfly });
         foreach (var bubble in Scatter(candidates, lineGroupSize, coversPerGroup))
             dynamicCovers.Add(Coordinate.PuzzleToIndex(bubble.x, bubble.y), new(bubble) { c = (int)spawnType, t = (int)coverType });
         return ZelqResult.Success;
     }
 
-    static bool IsPlainBubble(Data.Rizuzi bubble) => bubble.t == (int)BubbleType.Normal && !IsDuoBubble(bubble);
+    static bool IsPlainBubble(Data.Rizuzi bubble) => bubble.Kind == BubbleType.Normal && !IsDuoBubble(bubble);
 
     /// <summary>Draws so many of each group of lines. The groups are counted from the lowest candidate up.</summary>
     [NonTryCatchable]

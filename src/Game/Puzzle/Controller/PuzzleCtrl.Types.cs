@@ -65,5 +65,5 @@ partial class PuzzleCtrl
 
     /// <summary>A bubble of two colours, drawn or still to draw.</summary>
     public static bool IsDuoBubble(Data.Rizuzi bubble) =>
-        bubble.t == (int)BubbleType.Duo || bubble.c > 9 && bubble.c != BubbleHandler.RandomColor;
+        bubble.Kind == BubbleType.Duo || bubble.c > 9 && bubble.c != BubbleHandler.RandomColor;
 }

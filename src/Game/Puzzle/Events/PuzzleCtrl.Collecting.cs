@@ -110,7 +110,7 @@ partial class PuzzleCtrl
     public int GetCollectSeasonalDropCount(List<BubbleHandler> dropBubbles) =>
         GameMode != GameMode.League && PlayerInfo.HighestClearedLevelNumber >= currentLevel.levelNumber
             ? 0
-            : dropBubbles.Count(static bubble => bubble.bubbleInfo.t == (int)BubbleType.Normal && bubble.HasSeasonalIcon);
+            : dropBubbles.Count(static bubble => bubble.bubbleInfo.Kind == BubbleType.Normal && bubble.HasSeasonalIcon);
 
     public async Task<ZelqResult> ShowRushPlayTutorialPopup(GameObject targetPos)
     {

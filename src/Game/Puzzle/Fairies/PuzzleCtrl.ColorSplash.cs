@@ -13,7 +13,7 @@ partial class PuzzleCtrl
         var hasColor = !isChangeWithEffct && (Instance == null || TrySelectValidatedChangeColor(out color));
         foreach (var point in Coordinate.GetNeighborsByCount(CellOf(hitBubble), 2))
         {
-            if (grid.Get(point).Live() is not { } bubble || !IsChangeColorWithBubble((BubbleType)bubble.bubbleInfo.t))
+            if (grid.Get(point).Live() is not { } bubble || !IsChangeColorWithBubble(bubble.bubbleInfo.Kind))
                 continue;
             if (isChangeWithEffct)
             {
@@ -22,8 +22,8 @@ partial class PuzzleCtrl
             }
             if (hasColor)
                 bubble.bubbleInfo.c = color;
-            if (bubble.bubbleInfo.t == (int)BubbleType.Jar)
-                bubble.bubbleInfo.t = (int)BubbleType.Normal;
+            if (bubble.bubbleInfo.Kind == BubbleType.Jar)
+                bubble.bubbleInfo.Kind = BubbleType.Normal;
         }
         return ZelqResult.Success;
     }

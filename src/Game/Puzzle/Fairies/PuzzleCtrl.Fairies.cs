@@ -61,11 +61,11 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    static bool IsColorSplash(BubbleHandler bubble) => bubble.bubbleInfo.t == (int)BubbleType.ColorSplash;
+    static bool IsColorSplash(BubbleHandler bubble) => bubble.bubbleInfo.Kind == BubbleType.ColorSplash;
 
     [NonTryCatchable]
     static bool IsSpark(BubbleHandler bubble) =>
-        (BubbleType)bubble.bubbleInfo.t is BubbleType.Spark or BubbleType.SparkBall || IsColorSparkBall((BubbleType)bubble.bubbleInfo.t);
+        bubble.bubbleInfo.Kind is BubbleType.Spark or BubbleType.SparkBall || IsColorSparkBall(bubble.bubbleInfo.Kind);
 
     /// <summary>Marks a target and all that goes with it.</summary>
     void Hit(BubbleHandler hit, BubbleHandler fairy, List<List<BubbleHandler>> nextMatchBubbles, ref float time)

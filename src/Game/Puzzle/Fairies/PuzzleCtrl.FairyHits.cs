@@ -9,12 +9,12 @@ partial class PuzzleCtrl
     {
         if (IsDuo(hitBubble))
         {
-            hitBubble.matchedColor = IsSpark(fairyBubble) ? hitBubble.bubbleInfo.c % 10 : -1;
+            hitBubble.matchedColor = IsSpark(fairyBubble) ? DuoColor.First(hitBubble.bubbleInfo.c) : -1;
             return Math.Max(hitBubble.matchedColor, 0);
         }
-        if (hitBubble.bubbleInfo.t != (int)BubbleType.Mirror)
+        if (hitBubble.bubbleInfo.Kind != BubbleType.Mirror)
             return hitBubble.bubbleInfo.c;
-        if (IsColorSparkBall((BubbleType)fairyBubble.bubbleInfo.t))
+        if (IsColorSparkBall(fairyBubble.bubbleInfo.Kind))
             return fairyBubble.bubbleInfo.c;
         return (moveShooter.Live() ?? shooter).Live()?.bubbleInfo.c ?? hitBubble.bubbleInfo.c;
     }
@@ -30,11 +30,11 @@ partial class PuzzleCtrl
     public List<List<BubbleHandler>> ReArrangeNextMatchBubbles(
         BubbleHandler? cover, BubbleHandler hitBubble, BubbleHandler fairyBubble, List<List<BubbleHandler>> nextMatchBubbles, int hitColor)
     {
-        if (cover.Live() is { bubbleInfo.t: (int)BubbleType.Mud })
+        if (cover.Live() is { bubbleInfo.Kind: BubbleType.Mud })
             return AddNextBubblesTemp(hitBubble, nextMatchBubbles);
         if (IsSpark(fairyBubble))
             return AddNextMatchBubbles(hitBubble, nextMatchBubbles, hitColor, isContainIceBubble: true, isFireball: false, fairyBubble);
-        switch ((BubbleType)fairyBubble.bubbleInfo.t)
+        switch (fairyBubble.bubbleInfo.Kind)
         {
             case BubbleType.Fireball:
                 return AddNextMatchBubbles(hitBubble, nextMatchBubbles, hitColor, isContainIceBubble: false, isFireball: true, fairyBubble);

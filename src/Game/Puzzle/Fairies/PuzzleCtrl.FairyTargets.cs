@@ -32,7 +32,7 @@ partial class PuzzleCtrl
         List<List<BubbleHandler>> nextMatchBubbles, int baseHighY)
     {
         BubbleHandler? hit = null;
-        var type = (BubbleType)fairyBubble.bubbleInfo.t;
+        var type = fairyBubble.bubbleInfo.Kind;
         if (IsSpark(fairyBubble))
         {
             if (GetForcedButterflyTargets(candidates, baseHighY) is { } butterflies)
@@ -57,7 +57,7 @@ partial class PuzzleCtrl
         if (currentLevel is not { butterflyCount: > 0 } || baseHighY is < 0 or > ButterflyLines || candidates is not { Count: > 0 })
             return null;
         sparkButterflyTargets.Clear();
-        sparkButterflyTargets.AddRange(candidates.FindAll(static bubble => bubble.bubbleInfo.t == (int)BubbleType.Butterfly));
+        sparkButterflyTargets.AddRange(candidates.FindAll(static bubble => bubble.bubbleInfo.Kind == BubbleType.Butterfly));
         return sparkButterflyTargets.Count > 0 ? sparkButterflyTargets : null;
     }
 }

@@ -49,7 +49,7 @@ partial class PuzzleCtrl
     /// <summary>That of the bubble that hit it; -1 for the most frequent one.</summary>
     [NonTryCatchable]
     static int GetOrbColor(BubbleHandler orb) =>
-        orb.hitBubble.Live()?.bubbleInfo is { } hit && IsRecyclableShooter((BubbleType)hit.t) ? hit.c : -1;
+        orb.hitBubble.Live()?.bubbleInfo is { } hit && IsRecyclableShooter(hit.Kind) ? hit.c : -1;
 
     public ZelqResult ApplyMatchToTargets(List<BubbleHandler> candidates, BubbleHandler orb,
         List<List<BubbleHandler>> nextMatchBubbles, List<BubbleHandler> targets)

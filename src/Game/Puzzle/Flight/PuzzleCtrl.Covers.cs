@@ -9,8 +9,8 @@ partial class PuzzleCtrl
         if (grid.GetCover(x, y).Live() is not { } cover || IsRemoteCover(cover.bubbleInfo.t))
             return true;
 
-        var hitType = (BubbleType)(bubble.hitBubble.Live()?.bubbleInfo.t ?? (int)BubbleType.None);
-        switch ((BubbleType)cover.bubbleInfo.t)
+        var hitType = bubble.hitBubble.Live()?.bubbleInfo.Kind ?? BubbleType.None;
+        switch (cover.bubbleInfo.Kind)
         {
             case BubbleType.SpiderWeb:
                 return HandleSpiderWebMatch(bubble, cover, hitType, x, y);
@@ -26,7 +26,7 @@ partial class PuzzleCtrl
                 return DestroyCover(bubble, cover, x, y);
         }
 
-        if (!IsDestroyType((BubbleType)cover.bubbleInfo.t) && !bubble.ForceDestroy)
+        if (!IsDestroyType(cover.bubbleInfo.Kind) && !bubble.ForceDestroy)
             return Protect(bubble);
         return !(IsSpecialBubble(hitType) || hitType == BubbleType.Rainbow || IsDeleteCover(cover, bubble))
             || DestroyCover(bubble, cover, x, y);

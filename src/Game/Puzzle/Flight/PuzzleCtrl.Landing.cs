@@ -13,7 +13,7 @@ partial class PuzzleCtrl
         var shot = moveShooter!;
         var destPoint = parkingStateInfo.destPoint;
         shot.StopTail();
-        if ((BubbleType)shot.bubbleInfo.t is BubbleType.Lightning or BubbleType.MiniLightning)
+        if (shot.bubbleInfo.Kind is BubbleType.Lightning or BubbleType.MiniLightning)
         {
             // It strikes the bubble of that cell and takes no place itself.
             shot.transform.SetParent(grid.transform);
@@ -59,7 +59,7 @@ partial class PuzzleCtrl
     {
         foreach (var point in Coordinate.GetNeighborsByCount(parkingStateInfo.destPoint, BounceSteps))
         {
-            if (grid.Get(point).Live() is not { } bubble || bubble.bubbleInfo.t == (int)BubbleType.BlackHole)
+            if (grid.Get(point).Live() is not { } bubble || bubble.bubbleInfo.Kind == BubbleType.BlackHole)
                 continue;
             var away = bubble.transform.Position - parkingStateInfo.destPosition;
             var distance = away.Length();

@@ -24,13 +24,13 @@ partial class PuzzleCtrl
             btnCancel.SetActive(false);
             itemShooter!.ReleaseShooterGuide();
             moveShooter = itemShooter;
-            ReportItem((BubbleType)moveShooter.bubbleInfo.t, isFree);
+            ReportItem(moveShooter.bubbleInfo.Kind, isFree);
         }
         else
         {
             ZelqLogger.Log("Called User Shoot bubble_normal");
             moveShooter = shooter!;
-            var type = (BubbleType)moveShooter.bubbleInfo.t;
+            var type = moveShooter.bubbleInfo.Kind;
             if (IsChargingBubble(type))
                 onUseItem?.Invoke(type.ToString(), false, false);
         }
@@ -67,7 +67,7 @@ partial class PuzzleCtrl
     IEnumerator CoShoot(float time)
     {
         ZelqLogger.Log("Called User Shoot bubble_CoShoot");
-        var type = (BubbleType)moveShooter!.bubbleInfo.t;
+        var type = moveShooter!.bubbleInfo.Kind;
         if (type == BubbleType.Beam)
         {
             ShootBeam();

@@ -31,7 +31,7 @@ public static class RandomBubbleCalculator
             second++;
         var a = colorList[first];
         var b = colorList[second];
-        return Math.Min(a, b) + 10 * Math.Max(a, b);
+        return DuoColor.Of(a, b);
     }
 
     /// <summary>Goes on with the run, the less likely the longer it is, or starts another.</summary>

@@ -14,7 +14,7 @@ partial class KeyLockController
             () => $"KeyLockController.AnimateMatchKey::invalid parameter:{key}/{key.Live()?.animator}"))
             return ZelqResult.Failure;
 
-        var animator = key!.animator!;
+        var animator = key.animator;
         animator.Play("fly");
         CrashEffectManager.Instance.Play("KeyBubbleCrash", pc.effectContainer, key.transform.Position);
         if (GetLockBubble(pc, key.bubbleInfo.c).Live() is not { } lockBubble)
@@ -50,7 +50,7 @@ partial class KeyLockController
         while (matched.TryDequeue(out var hit))
         {
             delay = hit.delay + (hit.tweener is { } tween ? tween.Duration - tween.Elapsed : 0);
-            switch ((BubbleType)hit.info.t)
+            switch (hit.info.Kind)
             {
                 case BubbleType.Key:
                     DestroyLockByGroup(pc, hit.bubble, delay);
@@ -85,7 +85,7 @@ partial class KeyLockController
     ZelqResult DestroyChainByGroup(PuzzleCtrl pc, BubbleHandler lockBubble, float delay)
     {
         foreach (var chain in lockToChainsMap.GetValueOrDefault(lockBubble) ?? [])
-            if (chain.Live() is { state: BubbleState.Stay, bubbleInfo: { t: (int)BubbleType.LockPlate } info }
+            if (chain.Live() is { state: BubbleState.Stay, bubbleInfo: { Kind: BubbleType.LockPlate } info }
                 && ReferenceEquals(pc.grid.GetCover(info.x, info.y), chain))
                 pc.StartRoutine(CoAnimateDestroyChain(pc, chain, delay));
         return ZelqResult.Success;

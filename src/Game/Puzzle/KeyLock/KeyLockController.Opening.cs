@@ -17,7 +17,7 @@ partial class KeyLockController
         if (cover != null)
         {
             pc.TakeOffBoard(cover);
-            pc.StartRoutine((BubbleType)cover.bubbleInfo.t switch
+            pc.StartRoutine(cover.bubbleInfo.Kind switch
             {
                 BubbleType.Lock => CoAnimateDestroyLock(pc, cover, 0),
                 BubbleType.LockPlate => CoAnimateDestroyChain(pc, cover, 0),
@@ -181,6 +181,6 @@ partial class KeyLockController
 
     [NonTryCatchable]
     static string HitBy(BubbleHandler? view) => view.Live()?.hitBubble.Live()?.bubbleInfo is { } info
-        ? ((BubbleType)info.t).ToString()
+        ? (info.Kind).ToString()
         : "null";
 }

@@ -44,7 +44,7 @@ public partial class KeyLockController
         var reached = new List<BubbleHandler> { lockBubble };
         for (var i = 0; i < reached.Count; i++)
             foreach (var cover in grid.GetNeighborCovers(reached[i].bubbleInfo.x, reached[i].bubbleInfo.y))
-                if (cover.bubbleInfo.t == (int)BubbleType.LockPlate && !reached.Contains(cover))
+                if (cover.bubbleInfo.Kind == BubbleType.LockPlate && !reached.Contains(cover))
                     reached.Add(cover);
         reached.RemoveAt(0);
         return reached;

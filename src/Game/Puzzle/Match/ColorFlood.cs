@@ -28,7 +28,7 @@ sealed class ColorFlood(PuzzleCtrl puzzle, BubbleHandler start, int matchColor, 
             if (visited.Contains(bubble) || !puzzle.IsOpenToColor((bubble.bubbleInfo.x, bubble.bubbleInfo.y)))
                 continue;
             var goesOn = GoesOn(bubble);
-            if (!goesOn && !(isContainIceBubble && bubble.bubbleInfo.t == (int)BubbleType.Ice))
+            if (!goesOn && !(isContainIceBubble && bubble.bubbleInfo.Kind == BubbleType.Ice))
                 continue;
 
             if (goesOn)
@@ -46,7 +46,7 @@ sealed class ColorFlood(PuzzleCtrl puzzle, BubbleHandler start, int matchColor, 
 
     bool GoesOn(BubbleHandler bubble)
     {
-        var type = (BubbleType)bubble.bubbleInfo.t;
+        var type = bubble.bubbleInfo.Kind;
         return PuzzleCtrl.IsColorType((int)type, ignoreMirror: false) && puzzle.IsMatchTarget(bubble, matchColor)
             && (PuzzleCtrl.IsDestroyType(type) || type == BubbleType.GhostDisable && puzzle.IsShooterRainbowBubble());
     }

@@ -49,7 +49,7 @@ partial class PuzzleCtrl
     {
         var area = StartArea(bubble, BubbleState.Lightning, offsetTime);
         var cells = new List<Cell>();
-        if (bubble.bubbleInfo.t == (int)BubbleType.MiniLightning)
+        if (bubble.bubbleInfo.Kind == BubbleType.MiniLightning)
             CalculateMiniLightningArea((bubble.bubbleInfo.x, bubble.bubbleInfo.y), cells);
         else
             CalculateLightningArea(bubble.bubbleInfo.y, cells);
@@ -102,10 +102,10 @@ partial class PuzzleCtrl
         foreach (var (point, distance) in Coordinate.GetNeighborsByCountWithDistance((bubble.bubbleInfo.x, bubble.bubbleInfo.y), range))
         {
             if (distance == 0 || grid.Get(point).Live() is not { state: BubbleState.Stay } reached
-                || !IsMagicBombType((BubbleType)reached.bubbleInfo.t))
+                || !IsMagicBombType(reached.bubbleInfo.Kind))
                 continue;
             // An orb goes off on its own.
-            var state = reached.bubbleInfo.t == (int)BubbleType.Orb ? reached.state : BubbleState.MagicMatch;
+            var state = reached.bubbleInfo.Kind == BubbleType.Orb ? reached.state : BubbleState.MagicMatch;
             var isMatched = nextMatchBubbles.Contains(reached);
             Reach(area, reached, state, isMatched ? reached.effectTime : distance * BubbleEffectTimeOffset + offsetTime);
         }
@@ -118,7 +118,7 @@ partial class PuzzleCtrl
         var area = StartArea(bubble, BubbleState.Magic, offsetTime);
         foreach (var point in Coordinate.GetNeighborsByCount((bubble.bubbleInfo.x, bubble.bubbleInfo.y), 3))
         {
-            if (grid.Get(point).Live() is not { } reached || !IsWaterBalloonType((BubbleType)reached.bubbleInfo.t)
+            if (grid.Get(point).Live() is not { } reached || !IsWaterBalloonType(reached.bubbleInfo.Kind)
                 || BubbleGrid.IsReadyBubbleBeforeActive(reached))
                 continue;
             area.Add(reached);
@@ -141,7 +141,7 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     static void Reach(List<BubbleHandler> area, BubbleHandler? bubble, BubbleState state, float effectTime)
     {
-        if (bubble == null || bubble.state == BubbleState.Match || BubbleGrid.IsReadyBubbleBeforeActive(bubble!))
+        if (bubble == null || bubble.state == BubbleState.Match || BubbleGrid.IsReadyBubbleBeforeActive(bubble))
             return;
         bubble.ForceDestroy = true;
         bubble.state = state;
@@ -161,5 +161,5 @@ partial class PuzzleCtrl
         or BubbleType.WaterBalloon or BubbleType.Jar or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint
         or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 or BubbleType.Butterfly;
 
-    public bool IsShooterRainbowBubble() => (itemShooter.Live() ?? moveShooter).Live() is { bubbleInfo.t: (int)BubbleType.Rainbow };
+    public bool IsShooterRainbowBubble() => (itemShooter.Live() ?? moveShooter).Live() is { bubbleInfo.Kind: BubbleType.Rainbow };
 }

@@ -70,7 +70,7 @@ partial class PuzzleCtrl
         }
         else
             return MakeMoveBubble();
-        bubble!.transform.SetParent(transform);
+        bubble.transform.SetParent(transform);
         return bubble;
     }
 

@@ -16,7 +16,7 @@ partial class PuzzleCtrl
         if (Camera.Main.Live() is { } camera)
             above = camera.ScreenToWorld(camera.WorldToScreen(board) + new Vector3(0, 0.11f * Screen.Height, 0)) with { Z = board.Z };
         missionHandler.PlayButterflyFlyToMissionAnimation(
-            (BubbleColor)bubble.bubbleInfo.c, bubble.transform.Position, above, nestParticles!.transform.Position, effectContainer,
+            (BubbleColor)bubble.bubbleInfo.c, bubble.transform.Position, above, nestParticles.transform.Position, effectContainer,
             () => { if (attempt == readyBoosterAttemptVersion) OnNestAnimationComplete(); }, () => OnIconArrivedAtMission());
     }
 

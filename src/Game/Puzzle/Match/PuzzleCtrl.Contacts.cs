@@ -15,9 +15,9 @@ partial class PuzzleCtrl
             var x = neighbor.bubbleInfo.x;
             var y = neighbor.bubbleInfo.y;
             var cover = grid.GetCover(x, y);
-            if (cover != null && !IsDestroyType((BubbleType)cover.bubbleInfo.t))
+            if (cover != null && !IsDestroyType(cover.bubbleInfo.Kind))
                 continue;
-            if (cover != null && cover.bubbleInfo.t == (int)BubbleType.Leaves)
+            if (cover != null && cover.bubbleInfo.Kind == BubbleType.Leaves)
                 StripLeaves(cover, 0);
             if (IsMatchableWithoutColor(neighbor.bubbleInfo, moveShooter))
                 Touch(neighbor, cover, moveShooter, nextMatchBubbles, scoreInfo);
@@ -31,11 +31,11 @@ partial class PuzzleCtrl
     static void Touch(BubbleHandler neighbor, BubbleHandler? cover, BubbleHandler shot, List<BubbleHandler> nextMatchBubbles,
         ScoreInfo scoreInfo)
     {
-        if ((BubbleType)neighbor.bubbleInfo.t is BubbleType.MiniBomb or BubbleType.MagicBomb or BubbleType.Lava)
+        if (neighbor.bubbleInfo.Kind is BubbleType.MiniBomb or BubbleType.MagicBomb or BubbleType.Lava)
             neighbor.effectTime = BeforeAll;
         nextMatchBubbles.Add(neighbor);
         neighbor.hitBubble = shot;
-        if (cover.Live() is { bubbleInfo: { t: (int)BubbleType.Mud, c: 1 } } || !scoreInfo.matchBubbles.Add(neighbor)
+        if (cover.Live() is { bubbleInfo: { Kind: BubbleType.Mud, c: 1 } } || !scoreInfo.matchBubbles.Add(neighbor)
             || !neighbor.CanAddPopScore())
             return;
         scoreInfo.popScore += neighbor.GetPopScore();
@@ -50,7 +50,7 @@ partial class PuzzleCtrl
         if (moveShooter.Live() is not { state: BubbleState.Stay } shot)
             return ZelqResult.Success;
 
-        var type = (BubbleType)bubble.bubbleInfo.t;
+        var type = bubble.bubbleInfo.Kind;
         if (IsSpikeBubble(type))
         {
             shot.state = BubbleState.Spike;
@@ -58,7 +58,7 @@ partial class PuzzleCtrl
         }
         else if (IsLifeBubble(type) || (type == BubbleType.Jar ? bubble.bubbleInfo.c == shot.bubbleInfo.c : IsUnderHat(bubble)))
         {
-            if (IsColorSparkBall((BubbleType)shot.bubbleInfo.t))
+            if (IsColorSparkBall(shot.bubbleInfo.Kind))
                 return OnMatchColorSparkBall(shot);
             shot.state = BubbleState.Spike;
             StartRoutine(CoDestroyMoveBubble());
@@ -68,7 +68,7 @@ partial class PuzzleCtrl
 
     [NonTryCatchable]
     bool IsUnderHat(BubbleHandler bubble) =>
-        grid.GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y).Live() is { bubbleInfo.t: (int)BubbleType.MysteryHat };
+        grid.GetCover(bubble.bubbleInfo.x, bubble.bubbleInfo.y).Live() is { bubbleInfo.Kind: BubbleType.MysteryHat };
 
     /// <summary>The shot flies into a black hole.</summary>
     public IEnumerator CoSpikeBubble(BubbleHandler spikeBubble)
@@ -88,7 +88,7 @@ partial class PuzzleCtrl
         var shot = moveShooter!;
         grid.Destroy(shot.bubbleInfo.x, shot.bubbleInfo.y);
         yield return shot.CoAnimationMatch(new(
-            HitType: (BubbleType)shot.bubbleInfo.t, SoundIndex: 1, IsScore: false, MatchColor: shot.bubbleInfo.c, Intensity: 1,
+            HitType: shot.bubbleInfo.Kind, SoundIndex: 1, IsScore: false, MatchColor: shot.bubbleInfo.c, Intensity: 1,
             effectContainer, SimpleAbandon, OffsetTime: 0, IsHitBeam: false, IsColorSplash: false, ShakeBoard: null));
     }
 
@@ -110,7 +110,7 @@ partial class PuzzleCtrl
     public ZelqResult PlayNeighborBubblesLeavesAnimation(BubbleHandler bubble)
     {
         foreach (var neighbor in grid.GetNeighborBubbles(bubble))
-            if (grid.GetCover(neighbor.bubbleInfo.x, neighbor.bubbleInfo.y).Live() is { bubbleInfo.t: (int)BubbleType.Leaves } leaves)
+            if (grid.GetCover(neighbor.bubbleInfo.x, neighbor.bubbleInfo.y).Live() is { bubbleInfo.Kind: BubbleType.Leaves } leaves)
                 StripLeaves(leaves, bubble.effectTime - 0.1f);
         return ZelqResult.Success;
     }

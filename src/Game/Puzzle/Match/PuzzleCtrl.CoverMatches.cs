@@ -62,10 +62,10 @@ partial class PuzzleCtrl
     public bool IsDeleteCover(BubbleHandler cover, BubbleHandler bubble)
     {
         if (bubble.hitBubble.Live() is { } hit
-            && (BubbleType)hit.bubbleInfo.t is BubbleType.Spark or BubbleType.Orb or BubbleType.Fireball or BubbleType.SparkBall)
+            && hit.bubbleInfo.Kind is BubbleType.Spark or BubbleType.Orb or BubbleType.Fireball or BubbleType.SparkBall)
             return true;
         // These stay over a bubble that keeps one of its colours.
-        return (BubbleType)cover.bubbleInfo.t is not (BubbleType.ShutterOpen or BubbleType.Wing) || bubble.bubbleInfo.c <= 9
+        return cover.bubbleInfo.Kind is not (BubbleType.ShutterOpen or BubbleType.Wing) || bubble.bubbleInfo.c <= 9
             || bubble.ForceDestroy;
     }
 

@@ -58,7 +58,7 @@ partial class PuzzleCtrl
         {
             AddToScore(bubble);
             AddToScore(cover);
-            if (bubble.bubbleInfo.t == (int)BubbleType.Key)
+            if (bubble.bubbleInfo.Kind == BubbleType.Key)
             {
                 keyLockController.AnimateMatchKey(this, bubble, cover);
                 continue;
@@ -78,14 +78,14 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     Vector3 LetGo(BubbleHandler bubble, BubbleHandler? cover)
     {
-        if (bubble.bubbleInfo.t == (int)BubbleType.RubberDuck)
+        if (bubble.bubbleInfo.Kind == BubbleType.RubberDuck)
             bubble.RubberDuckHandler.Live()?.PlayCrashAnimation(isOn: bubble.bubbleInfo.c == 1, isPlayAnim: true);
         bubble.transform.SetParent(dropBubbleContainer);
         if (cover != null)
         {
-            cover!.transform.SetParent(dropBubbleContainer);
+            cover.transform.SetParent(dropBubbleContainer);
             cover.transform.LocalPosition = bubble.transform.LocalPosition;
-            if (cover.bubbleInfo.t == (int)BubbleType.Lock)
+            if (cover.bubbleInfo.Kind == BubbleType.Lock)
                 keyLockController.AddMatched(cover, 0, null);
         }
         var x = bubble.transform.Position.X;

@@ -13,7 +13,7 @@ partial class PuzzleCtrl
             : [[bubble]];
     }
 
-    static bool IsBlockerCover(BubbleHandler? cover) => cover.Live() is { bubbleInfo.t: (int)BubbleType.Mud };
+    static bool IsBlockerCover(BubbleHandler? cover) => cover.Live() is { bubbleInfo.Kind: BubbleType.Mud };
 
     /// <summary>The group of a bubble that a rainbow reached: of both its colours, if it has two.</summary>
     /// <param name="isMatch">False to look only; no bubble changes then.</param>
@@ -21,11 +21,11 @@ partial class PuzzleCtrl
     public List<List<BubbleHandler>> GetColorTypeStepMatchBubbles(bool isMatch, BubbleHandler targetBubble,
         BubbleHandler? hitBubble, float offsetTime)
     {
-        var isRainbow = hitBubble.Live() is { bubbleInfo.t: (int)BubbleType.Rainbow };
+        var isRainbow = hitBubble.Live() is { bubbleInfo.Kind: BubbleType.Rainbow };
         var target = targetBubble.bubbleInfo.c;
         var all = new HashSet<BubbleHandler>();
         var result = new List<List<BubbleHandler>>();
-        foreach (var color in target < 10 ? [target] : new[] { target / 10, target % 10 })
+        foreach (var color in target < 10 ? [target] : new[] { DuoColor.Second(target), DuoColor.First(target) })
         {
             var flood = GetStepMatchBubble(targetBubble, color, offsetTime, isMatch);
             for (var i = 0; i < flood.Count; i++)
@@ -74,5 +74,5 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    static bool HasColor(BubbleHandler duo, int color) => duo.bubbleInfo.c / 10 == color || duo.bubbleInfo.c % 10 == color;
+    static bool HasColor(BubbleHandler duo, int color) => DuoColor.Has(duo.bubbleInfo.c, color);
 }

@@ -20,7 +20,7 @@ partial class PuzzleCtrl
 
         var top = grid.GetLowYInScreen();
         var candidates = grid.GetBubbles(BubbleState.Stay, top == 0 ? 0 : top + 1);
-        candidates.RemoveAll(static bubble => bubble.bubbleInfo.t == (int)BubbleType.Cloud); // what took its place would hang on nothing
+        candidates.RemoveAll(static bubble => bubble.bubbleInfo.Kind == BubbleType.Cloud); // what took its place would hang on nothing
         var chosen = new List<BubbleHandler>();
         foreach (var (bubble, hat) in sets)
         {

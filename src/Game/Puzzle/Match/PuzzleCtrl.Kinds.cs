@@ -13,7 +13,7 @@ partial class PuzzleCtrl
         SoundWrapper.Play("paint");
         foreach (var point in NeighborCells.Around(bubble.bubbleInfo.x, bubble.bubbleInfo.y))
             if (grid.Get(point).Live() is { state: BubbleState.Stay } neighbor
-                && IsChangeColorWithBubble((BubbleType)neighbor.bubbleInfo.t))
+                && IsChangeColorWithBubble(neighbor.bubbleInfo.Kind))
                 StartChange(neighbor.CoChangePaintBubble(bubble.effectTime, colors, effectContainer));
         return ZelqResult.Success;
     }
@@ -100,7 +100,7 @@ partial class PuzzleCtrl
     {
         isDestroy = true;
         scoreInfo.matchBubbles.Remove(bubble);
-        if (bubble.hitBubble.Live() is { bubbleInfo.t: (int)BubbleType.Spark } || bubble.ForceDestroy
+        if (bubble.hitBubble.Live() is { bubbleInfo.Kind: BubbleType.Spark } || bubble.ForceDestroy
             || bubble.state is not (BubbleState.Stay or BubbleState.Match or BubbleState.FairyMatch))
             return ZelqResult.Success;
 
@@ -112,7 +112,7 @@ partial class PuzzleCtrl
 
     ZelqResult SetIceBubble(BubbleHandler bubble)
     {
-        bubble.bubbleInfo.t = (int)BubbleType.Normal;
+        bubble.bubbleInfo.Kind = BubbleType.Normal;
         bubble.SetData(bubble.bubbleInfo, BubbleState.Ice, isSuper: false, isShooter: false);
         return bubble.AnimationIceCrash(effectContainer);
     }
@@ -122,7 +122,7 @@ partial class PuzzleCtrl
     {
         var cell = CellOf(bubble);
         bubble.state = BubbleState.Stay;
-        bubble.bubbleInfo.t = (int)BubbleType.Normal;
+        bubble.bubbleInfo.Kind = BubbleType.Normal;
         StartChange(bubble.CoAnimationChain(bubble.effectTime, cell, 1, true, effectContainer, (freed, score) =>
         {
             ScoreAndKeep(freed, score);
@@ -148,7 +148,7 @@ partial class PuzzleCtrl
         {
             foreach (var splashed in step)
             {
-                if (splashed.bubbleInfo.t != (int)BubbleType.WaterBalloon)
+                if (splashed.bubbleInfo.Kind != BubbleType.WaterBalloon)
                     splashed.ChangeWaterballoonBubble(hasColor ? color : splashed.bubbleInfo.c, effectContainer);
                 // It is at rest again, or it would fall off the top line.
                 if (!nextMatchBubbles.Contains(splashed))
@@ -163,7 +163,7 @@ partial class PuzzleCtrl
         type == BubbleType.Normal && color >= 10 && !IsSpecialBubble(HitTypeOf(bubble));
 
     [NonTryCatchable]
-    static BubbleType HitTypeOf(BubbleHandler bubble) => (BubbleType)(bubble.hitBubble.Live()?.bubbleInfo.t ?? (int)BubbleType.None);
+    static BubbleType HitTypeOf(BubbleHandler bubble) => bubble.hitBubble.Live()?.bubbleInfo.Kind ?? BubbleType.None;
 
     /// <summary>It loses the half that matched. The pop animation leaves it with the other one.</summary>
     public ZelqResult MatchDuoBubble(BubbleHandler bubble, BubbleType type, int soundIndex, out bool isDestroy)

@@ -19,7 +19,7 @@ partial class PuzzleCtrl
                     AddOnce(marked);
             hasNeighbor = true;
             if (HasGuideDisplayableCover(near.X, near.Y))
-                AddReach((BubbleType)bubble.bubbleInfo.t, near);
+                AddReach(bubble.bubbleInfo.Kind, near);
         }
         if (!hasNeighbor)
             return ZelqResult.Success;
@@ -59,6 +59,6 @@ partial class PuzzleCtrl
 
     /// <summary>Under these covers a bubble doesn't go off.</summary>
     public bool HasGuideDisplayableCover(int x, int y) =>
-        grid.GetCover(x, y).Live() is not { } cover || (BubbleType)cover.bubbleInfo.t is not
+        grid.GetCover(x, y).Live() is not { } cover || cover.bubbleInfo.Kind is not
         (BubbleType.ShutterClose or BubbleType.Leaves or BubbleType.MysteryHat or BubbleType.Lock or BubbleType.LockPlate);
 }

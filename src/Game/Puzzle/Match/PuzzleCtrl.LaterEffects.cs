@@ -46,7 +46,7 @@ partial class PuzzleCtrl
     {
         var hasColor = TrySelectValidatedChangeColor(out var color);
         foreach (var point in Coordinate.GetNeighborsByCount((x, y), 2))
-            if (grid.Get(point).Live() is { state: BubbleState.Stay } bubble && IsChangeColorWithBubble((BubbleType)bubble.bubbleInfo.t))
+            if (grid.Get(point).Live() is { state: BubbleState.Stay } bubble && IsChangeColorWithBubble(bubble.bubbleInfo.Kind))
                 StartChange(bubble.CoChangeColorPinWheelBubble(effectContainer, 0, hasColor ? color : bubble.bubbleInfo.c));
         return ZelqResult.Success;
     }

@@ -76,7 +76,7 @@ partial class PuzzleCtrl
         foreach (var hit in hitList)
         {
             var hitColor = hit.bubbleInfo.c;
-            if (hit.bubbleInfo.t == (int)BubbleType.Mirror)
+            if (hit.bubbleInfo.Kind == BubbleType.Mirror)
                 hitColor = (moveShooter.Live() ?? shooter).Live()?.bubbleInfo.c ?? hitColor;
             else if (IsDuo(hit))
             {
@@ -93,7 +93,7 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    static bool IsDuo(BubbleHandler bubble) => bubble.bubbleInfo is { t: (int)BubbleType.Normal, c: >= 10 };
+    static bool IsDuo(BubbleHandler bubble) => bubble.bubbleInfo is { Kind: BubbleType.Normal, c: >= 10 };
 
     ZelqResult SetTempNextMatchBubbles(BubbleHandler hitBubble, BubbleHandler lava, List<List<BubbleHandler>> nextMatchBubbles)
     {

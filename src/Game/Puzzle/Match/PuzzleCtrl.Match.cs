@@ -52,7 +52,7 @@ partial class PuzzleCtrl
         AddMatchBubblesToScoreInfo(area);
         if (isMatchable)
             ChargeRecyclerByMatch(shot, area);
-        if (shot.bubbleInfo.t == (int)BubbleType.Fire)
+        if (shot.bubbleInfo.Kind == BubbleType.Fire)
         {
             var destroyed = GetBombDestroyedBubbles(area, shot);
             sessionBombDestroyCount += destroyed.Count;
@@ -133,10 +133,10 @@ partial class PuzzleCtrl
                 return ZelqResult.Success;
         }
         PlayNeighborBubblesLeavesAnimation(bubble);
-        if (IsSpecialBubble((BubbleType)bubble.bubbleInfo.t))
+        if (IsSpecialBubble(bubble.bubbleInfo.Kind))
             return MatchSpecialBubble(bubble, x, y, matchBubbles, nextMatchBubbles);
 
-        var isHitBeam = !isBeamShown && bubble.hitBubble.Live() is { } hit && IsBeamBubble((BubbleType)hit.bubbleInfo.t);
+        var isHitBeam = !isBeamShown && bubble.hitBubble.Live() is { } hit && IsBeamBubble(hit.bubbleInfo.Kind);
         isBeamShown |= isHitBeam;
         return MatchOtherBubble(bubble, matchBubbles, nextMatchBubbles, cover, soundIndex, isHitBeam);
     }

@@ -17,14 +17,14 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     internal bool IsOpenToColor(Cell point) =>
         grid.GetCover(point).Live() is not { } cover
-        || IsDestroyType((BubbleType)cover.bubbleInfo.t) && cover.bubbleInfo.t != (int)BubbleType.Mud;
+        || IsDestroyType(cover.bubbleInfo.Kind) && cover.bubbleInfo.Kind != BubbleType.Mud;
 
     /// <summary>Whether a bubble reacts to any touch.</summary>
     public bool IsMatchableWithoutColor(Data.Rizuzi info, BubbleHandler? hitBubble)
     {
-        if (grid.GetCover(info.x, info.y).Live() is { bubbleInfo.t: (int)BubbleType.MysteryHat or (int)BubbleType.Mud })
+        if (grid.GetCover(info.x, info.y).Live() is { bubbleInfo.Kind: BubbleType.MysteryHat or BubbleType.Mud })
             return true;
-        return (BubbleType)info.t switch
+        return info.Kind switch
         {
             BubbleType.Lightning or BubbleType.Fire or BubbleType.Rainbow or BubbleType.Cloud or BubbleType.Wood or BubbleType.Beam
                 or BubbleType.MiniBomb or BubbleType.Balloon or BubbleType.Bulb or BubbleType.MagicBomb or BubbleType.LuckyPouch
@@ -41,9 +41,9 @@ partial class PuzzleCtrl
     public bool IsMatchTarget(BubbleHandler target, int matchColor)
     {
         var color = target.bubbleInfo.c;
-        return (BubbleType)target.bubbleInfo.t switch
+        return target.bubbleInfo.Kind switch
         {
-            BubbleType.Normal when color >= 10 => matchColor == color / 10 || matchColor == color % 10,
+            BubbleType.Normal when color >= 10 => DuoColor.Has(color, matchColor),
             BubbleType.Mirror => shooter.Live()?.bubbleInfo?.c == matchColor || moveShooter.Live()?.bubbleInfo?.c == matchColor,
             _ => matchColor == color,
         };
@@ -55,7 +55,7 @@ partial class PuzzleCtrl
     [FailureValue(Neutral.Empty)]
     public List<List<BubbleHandler>> GetMatchArea(BubbleHandler bubble, int matchColor, float offsetTime,
         bool isContainIceBubble, List<BubbleHandler> nextMatchBubbles, bool isFireball) =>
-        (BubbleType)bubble.bubbleInfo.t switch
+        bubble.bubbleInfo.Kind switch
         {
             BubbleType.Lightning or BubbleType.MiniLightning => GetMatchAreaLightning(bubble, offsetTime),
             BubbleType.Fire => GetMatchAreaFire(bubble, offsetTime),

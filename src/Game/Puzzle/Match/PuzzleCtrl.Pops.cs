@@ -12,7 +12,7 @@ partial class PuzzleCtrl
     public ZelqResult MatchOtherBubble(BubbleHandler bubble, List<BubbleHandler> matchBubbles,
         List<BubbleHandler> nextMatchBubbles, BubbleHandler? cover, int soundIndex, bool isHitBeam)
     {
-        var type = (BubbleType)bubble.bubbleInfo.t;
+        var type = bubble.bubbleInfo.Kind;
         var color = bubble.bubbleInfo.c;
         AddMoveIfNeeded(bubble);
         if (!bubble.ForceDestroy && !IsDestroyType(type) && type != BubbleType.GhostDisable && bubble.state != BubbleState.MagicMatch)
@@ -29,7 +29,7 @@ partial class PuzzleCtrl
 
         if (!grid.Destroy(CellOf(bubble)).HasError() && type == BubbleType.Butterfly)
             OnButterflyCollected(bubble);
-        onPopBubble?.Invoke(GameMode, (int)type, color % 10);
+        onPopBubble?.Invoke(GameMode, (int)type, DuoColor.First(color));
         CollectOrangeBubble(bubble, color);
         CollectSeasonalBubble(bubble);
         if (bubble.hitBubble.Live() is not { } hit)
@@ -40,7 +40,7 @@ partial class PuzzleCtrl
             return result;
         }
         StartRoutine(bubble.CoAnimationMatch(new(
-            (BubbleType)hit.bubbleInfo.t, soundIndex, IsScore: true, hit.bubbleInfo.c,
+            hit.bubbleInfo.Kind, soundIndex, IsScore: true, hit.bubbleInfo.c,
             GetMatchIntensity(matchBubbles.Count + nextMatchBubbles.Count - 1), effectContainer, MatchOtherBubbleFinished,
             bubble.effectTime, isHitBeam, isColorSplash, ShakeBoard)));
         return result;
@@ -55,7 +55,7 @@ partial class PuzzleCtrl
         // Also a bubble that its rule has taken off the board sets its cover off, or that would be left over an empty cell.
         if (cover.Live() is not { } over || !IsRemoteCover(over.bubbleInfo.t) || !isDestroy && grid.Get(CellOf(over)) != null)
             return (isDestroy, false, result);
-        return SetOff(over) ? (isDestroy, over.bubbleInfo.t == (int)BubbleType.ColorSplash, result) : (false, false, result);
+        return SetOff(over) ? (isDestroy, over.bubbleInfo.Kind == BubbleType.ColorSplash, result) : (false, false, result);
     }
 
     /// <param name="isDestroy">The bubble is to go. Most rules take it off the board themselves, or leave it there.</param>
@@ -101,7 +101,7 @@ partial class PuzzleCtrl
         cover.PlayAnimation("ready", true);
         dropPump.fairies.Add(cover);
         cover.StartDisableTimer();
-        if (cover.bubbleInfo.t == (int)BubbleType.Spark)
+        if (cover.bubbleInfo.Kind == BubbleType.Spark)
             CollectSparkBubble(cover);
         return true;
     }
@@ -109,7 +109,7 @@ partial class PuzzleCtrl
     /// <summary>Some bubbles add moves or take them.</summary>
     public ZelqResult AddMoveIfNeeded(BubbleHandler bubble)
     {
-        var change = (BubbleType)bubble.bubbleInfo.t switch
+        var change = bubble.bubbleInfo.Kind switch
         {
             BubbleType.Plus => 2,
             BubbleType.Minus => -2,

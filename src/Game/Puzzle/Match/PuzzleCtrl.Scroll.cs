@@ -20,7 +20,7 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
 
         // Only at the end of a swing that still runs does it stand where it rests.
-        var id = $"{target!.InstanceId}";
+        var id = $"{target.InstanceId}";
         Tweens.Complete(id);
         var rest = target.transform.LocalPosition;
         Tween.Sequence().Id(id).LinkTo(target)

@@ -15,7 +15,7 @@ partial class PuzzleCtrl
             grid.Destroy(x, y);
 
         // A beam scores itself only when nothing else is left to pop.
-        var isScore = bubble.bubbleInfo.t != (int)BubbleType.Beam || nextMatchBubbles.Count == 0;
+        var isScore = bubble.bubbleInfo.Kind != BubbleType.Beam || nextMatchBubbles.Count == 0;
         StartRoutine(bubble.CoAnimationSpecialMatch(bubble.effectTime, (x, y), isScore, effectContainer, ScoreAndAbandon, ShakeBoard));
 
         foreach (var step in GetMatchArea(bubble, -1, GetSpecialBubbleOffsetTime(bubble), isContainIceBubble: true,
@@ -45,11 +45,11 @@ partial class PuzzleCtrl
 
     /// <summary>Balls that strike without taking a place on the board have none to leave.</summary>
     public static bool NeedRemoveSpecialBubble(BubbleHandler bubble) =>
-        (BubbleType)bubble.bubbleInfo.t is not (BubbleType.Lightning or BubbleType.Beam or BubbleType.MiniLightning);
+        bubble.bubbleInfo.Kind is not (BubbleType.Lightning or BubbleType.Beam or BubbleType.MiniLightning);
 
     /// <summary>A shot that strikes another one leaves it there, to go off in its turn.</summary>
     public bool IsLightningBubbleOnBoard(BubbleHandler bubble, int x, int y) =>
-        bubble.bubbleInfo.t == (int)BubbleType.Lightning && ReferenceEquals(grid.Get(x, y), bubble);
+        bubble.bubbleInfo.Kind == BubbleType.Lightning && ReferenceEquals(grid.Get(x, y), bubble);
 
     /// <summary>When the area of a bubble goes off.</summary>
     [FailureValue(0f)]
@@ -57,7 +57,7 @@ partial class PuzzleCtrl
     {
         if (DebugWrapper.CheckAssert(bubble != null, () => "PuzzleCtrl.GetSpecialBubbleOffsetTime::bubble is null"))
             return 0;
-        var isBomb = (BubbleType)bubble!.bubbleInfo.t is BubbleType.MiniBomb or BubbleType.MagicBomb or BubbleType.Lava;
+        var isBomb = bubble.bubbleInfo.Kind is BubbleType.MiniBomb or BubbleType.MagicBomb or BubbleType.Lava;
         return isBomb ? bubble.effectTime + 0.1f : bubble.effectTime;
     }
 

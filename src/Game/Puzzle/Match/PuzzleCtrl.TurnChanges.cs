@@ -78,7 +78,7 @@ partial class PuzzleCtrl
         int? color = null;
         foreach (var point in NeighborCells.Around(bubble.bubbleInfo.x, bubble.bubbleInfo.y))
         {
-            if (grid.Get(point).Live() is not { state: BubbleState.Stay, bubbleInfo: { t: (int)BubbleType.Normal } neighbor })
+            if (grid.Get(point).Live() is not { state: BubbleState.Stay, bubbleInfo: { Kind: BubbleType.Normal } neighbor })
                 continue;
             color = neighbor.c;
             if (Rng.Range(0, 2) == 0)
@@ -89,7 +89,7 @@ partial class PuzzleCtrl
             var left = grid.GetRemainColor(Coordinate.VisibleHeight + 1);
             color = left[Rng.Range(0, left.Count)];
         }
-        bubble.bubbleInfo.t = (int)BubbleType.Normal;
+        bubble.bubbleInfo.Kind = BubbleType.Normal;
         bubble.bubbleInfo.c = color.Value;
         bubble.state = BubbleState.Stay;
         return ZelqResult.Success;

@@ -111,7 +111,7 @@ partial class PuzzleCtrl
             colors.AddRange(currentLevel.boardCondition.color);
         foreach (var bubble in new[] { shooter, nextShooter, thirdShooter })
         {
-            if (bubble.Live() is not { bubbleInfo: { t: (int)BubbleType.Normal } info } slot || colors.Contains(info.c))
+            if (bubble.Live() is not { bubbleInfo: { Kind: BubbleType.Normal } info } slot || colors.Contains(info.c))
                 continue;
             slot.SetData(new((int)BubbleType.Normal, info.x, info.y, colors[Rng.Range(0, colors.Count)]), BubbleState.Stay,
                 isSuper: false, isShooter: true);

@@ -22,13 +22,13 @@ partial class PuzzleCtrl
     [NonTryCatchable]
     static void Sort(BubbleHandler bubble, BubbleHandler? cover, List<BubbleSet> dropSets, List<BubbleSet> wingSets)
     {
-        if (bubble.bubbleInfo.t == (int)BubbleType.Butterfly)
+        if (bubble.bubbleInfo.Kind == BubbleType.Butterfly)
         {
             wingSets.Add(new(bubble, null));
             if (cover != null)
-                dropSets.Add(new(cover!, null));
+                dropSets.Add(new(cover, null));
         }
-        else if (cover.Live() is { bubbleInfo.t: (int)BubbleType.Wing })
+        else if (cover.Live() is { bubbleInfo.Kind: BubbleType.Wing })
             wingSets.Add(new(bubble, cover));
         else
             dropSets.Add(new(bubble, cover));

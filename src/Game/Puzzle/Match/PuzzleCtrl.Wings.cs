@@ -72,7 +72,7 @@ partial class PuzzleCtrl
         if (cover != null)
         {
             grid.SetCover(target, cover);
-            cover!.transform.Position = coverPosition;
+            cover.transform.Position = coverPosition;
             cover.state = BubbleState.Fly;
         }
 
@@ -95,7 +95,7 @@ partial class PuzzleCtrl
     string DescribeLostFlight(List<BubbleSet> wingBubbleSets)
     {
         var shot = moveShooter.Live()?.bubbleInfo is { } info
-            ? $"Type:{(BubbleType)info.t}, Color:{info.c}, Pos:({info.x},{info.y})"
+            ? $"Type:{info.Kind}, Color:{info.c}, Pos:({info.x},{info.y})"
             : "N/A";
         var states = grid.AllBubbles(0).Concat(grid.AllCovers(false))
             .GroupBy(static view => view.state).Select(static group => $"{group.Key}: {group.Count()}");

@@ -23,10 +23,10 @@ partial class GamePump
     }
 
     static string Describe(BubbleHandler? shot) => shot.Live()?.bubbleInfo is { } info
-        ? $"Type:{(BubbleType)info.t}, Color:{info.c}, Pos:({info.x},{info.y})"
+        ? $"Type:{info.Kind}, Color:{info.c}, Pos:({info.x},{info.y})"
         : "N/A";
 
     static string DescribeAll(IEnumerable<BubbleHandler> bubbles) =>
         string.Join(", ", bubbles.Select(
-            static bubble => $"Type:{(BubbleType)bubble.bubbleInfo.t}, Pos:({bubble.bubbleInfo.x},{bubble.bubbleInfo.y})"));
+            static bubble => $"Type:{bubble.bubbleInfo.Kind}, Pos:({bubble.bubbleInfo.x},{bubble.bubbleInfo.y})"));
 }

@@ -8,9 +8,9 @@ partial class PuzzleCtrl
     public ZelqResult EquipMiniLightning()
     {
         shooterState = ShooterState.None;
-        CreateItemShooter(new() { t = (int)BubbleType.MiniLightning }, isActiveCancle: true, isSuper: false);
+        CreateItemShooter(new() { Kind = BubbleType.MiniLightning }, isActiveCancle: true, isSuper: false);
         shooterState = ShooterState.Stay;
-        if (itemShooter.Live() is not { bubbleInfo.t: (int)BubbleType.MiniLightning } equipped)
+        if (itemShooter.Live() is not { bubbleInfo.Kind: BubbleType.MiniLightning } equipped)
             return ZelqResult.Success;
         recyclerState.Equip();
         RecyclerView.Live()?.PlayEquip(HideEquippedUntilArrival(equipped));

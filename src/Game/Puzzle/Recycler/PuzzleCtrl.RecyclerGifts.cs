@@ -83,7 +83,7 @@ partial class PuzzleCtrl
             return null;
         var tuning = BubbleRecyclerVfxTuning.Instance;
         var size = Coordinate.sizeX * tuning.giftBubbleScale;
-        bubble.SetData(new() { t = (int)BubbleType.Normal, c = color }, BubbleState.Stay, isSuper: false, isShooter: false);
+        bubble.SetData(new() { Kind = BubbleType.Normal, c = color }, BubbleState.Stay, isSuper: false, isShooter: false);
         bubble.transform.LocalPosition = localPosition;
         bubble.transform.LocalScale = new(size * tuning.giftAppearStartScale);
         Tween.Sequence().Id(bubble).LinkTo(bubble)

@@ -7,7 +7,7 @@ partial class PuzzleCtrl
 {
     public bool CanUseRecycler() =>
         IsRecyclerActive && !IsInputBlocked() && CanOperateShooterSlot() && shooter.Live()?.bubbleInfo is { } info
-        && IsRecyclableShooter((BubbleType)info.t);
+        && IsRecyclableShooter(info.Kind);
 
     /// <summary>The machine looks switched off.</summary>
     public bool IsRecyclerDimmed
@@ -17,8 +17,8 @@ partial class PuzzleCtrl
             if (state is GAMESTATE.FINAL or GAMESTATE.OVER)
                 return false;
             if (itemShooter != null)
-                return itemShooter.bubbleInfo.t != (int)BubbleType.MiniLightning;
-            return shooter.Live()?.bubbleInfo is { } info && IsChargingBubble((BubbleType)info.t);
+                return itemShooter.bubbleInfo.Kind != BubbleType.MiniLightning;
+            return shooter.Live()?.bubbleInfo is { } info && IsChargingBubble(info.Kind);
         }
     }
 

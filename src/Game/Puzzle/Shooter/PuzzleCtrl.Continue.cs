@@ -57,10 +57,10 @@ partial class PuzzleCtrl
     /// <summary>A colour spark ball becomes a bubble of its colour.</summary>
     static void MakePlain(BubbleHandler? slot)
     {
-        if (slot.Live() is not { bubbleInfo: { } info } bubble || !IsColorSparkBall((BubbleType)info.t))
+        if (slot.Live() is not { bubbleInfo: { } info } bubble || !IsColorSparkBall(info.Kind))
             return;
         bubble.ReleaseCsbFairyHandler();
-        info.t = (int)BubbleType.Normal;
+        info.Kind = BubbleType.Normal;
     }
 
     void GrantItem(BubbleType type, string item, string txId, string where, bool isSuper)

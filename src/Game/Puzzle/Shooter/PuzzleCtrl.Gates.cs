@@ -24,7 +24,7 @@ partial class PuzzleCtrl
         type is BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3;
     public static bool IsRecyclableShooter(BubbleType type) => type is BubbleType.Normal || IsColorSparkBall(type);
     public static bool IsChargeableShooter(BubbleHandler? bubble) =>
-        bubble.Live()?.bubbleInfo is { } info && IsRecyclableShooter((BubbleType)info.t);
+        bubble.Live()?.bubbleInfo is { } info && IsRecyclableShooter(info.Kind);
 
     static bool IsItemBall(BubbleType type) => type is BubbleType.Lightning or BubbleType.Fire or BubbleType.Rainbow or BubbleType.Beam;
 

@@ -10,14 +10,14 @@ partial class PuzzleCtrl
         if (nextShooter != null)
         {
             shooter = nextShooter;
-            AnimateShooterSwap(shooter!, currentPosition.Position, isChangeBallState, new(0.2f, 0.2f, 0))
+            AnimateShooterSwap(shooter, currentPosition.Position, isChangeBallState, new(0.2f, 0.2f, 0))
                 .Join(Tween.Scale(shooter, Coordinate.sizeX, HandoverSeconds));
         }
         // The third slot keeps its bubble until a new one takes its place.
         if (thirdShooter != null)
         {
             nextShooter = thirdShooter;
-            AnimateShooterSwap(nextShooter!, nextPosition.Position, isChangeBallState, new(0, -0.4f, 0));
+            AnimateShooterSwap(nextShooter, nextPosition.Position, isChangeBallState, new(0, -0.4f, 0));
         }
         return ZelqResult.Success;
     }

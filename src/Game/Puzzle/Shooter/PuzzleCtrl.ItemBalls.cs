@@ -39,7 +39,7 @@ partial class PuzzleCtrl
 
     /// <summary>Normal when there is none.</summary>
     [FailureValue(BubbleType.Normal)]
-    public BubbleType CurrentItemType() => itemShooter.Live()?.bubbleInfo is { } info ? (BubbleType)info.t : BubbleType.Normal;
+    public BubbleType CurrentItemType() => itemShooter.Live()?.bubbleInfo is { } info ? info.Kind : BubbleType.Normal;
 
     /// <summary>Whether the shot is an item ball. It is paid for here: by its charge, by the level, or from the player's stock.</summary>
     public bool UseItem()

@@ -48,7 +48,7 @@ partial class PuzzleCtrl
     static void ShowAsShooter(BubbleHandler bubble, Data.Rizuzi info, bool isSuper)
     {
         bubble.SetData(info, BubbleState.Stay, isSuper, isShooter: true);
-        if (isSuper && info.t == (int)BubbleType.Beam)
+        if (isSuper && info.Kind == BubbleType.Beam)
             bubble.SetShake(true);
     }
 
@@ -60,7 +60,7 @@ partial class PuzzleCtrl
 
         if (itemShooter != null && ReferenceEquals(itemShooter.bubbleInfo, armedItem))
         {
-            if (itemShooter.bubbleInfo.t == (int)BubbleType.MiniLightning)
+            if (itemShooter.bubbleInfo.Kind == BubbleType.MiniLightning)
                 OnMiniLightningCancelled();
             itemShooter.ReleaseShooterGuide();
             BubblePoolManager.Instance.Abandon(itemShooter);

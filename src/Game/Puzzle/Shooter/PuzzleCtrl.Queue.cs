@@ -71,7 +71,7 @@ partial class PuzzleCtrl
     {
         if (isTripleSwap)
         {
-            var third = new Data.Rizuzi { t = (int)BubbleType.Normal, c = GetRandomNextShooterColor(colors) };
+            var third = new Data.Rizuzi { Kind = BubbleType.Normal, c = GetRandomNextShooterColor(colors) };
             thirdShooter = BubblePoolManager.Instance.GetItem(shooterBoard.transform);
             return thirdShooter == null ? ZelqResult.Success : SetShooter(thirdShooter, thirdPosition.Position, third);
         }
@@ -86,7 +86,7 @@ partial class PuzzleCtrl
         Data.Rizuzi info;
         if (target == null)
         {
-            info = new() { t = (int)BubbleType.Normal, c = GetRandomNextShooterColor(colors) };
+            info = new() { Kind = BubbleType.Normal, c = GetRandomNextShooterColor(colors) };
             target = CreateBubbleShooter();
             if (target == null)
                 return null;
@@ -123,7 +123,7 @@ partial class PuzzleCtrl
     /// <summary>A colour spark ball shows its sparks anew when it comes to another slot.</summary>
     void RedrawSparkBall(BubbleHandler? bubble)
     {
-        if (bubble.Live() is { gameObject.ActiveSelf: true, bubbleInfo: { } info } ball && IsColorSparkBall((BubbleType)info.t))
+        if (bubble.Live() is { gameObject.ActiveSelf: true, bubbleInfo: { } info } ball && IsColorSparkBall(info.Kind))
             ball.SetData(info, BubbleState.Stay, isSuper: false, isShooter: true);
     }
 

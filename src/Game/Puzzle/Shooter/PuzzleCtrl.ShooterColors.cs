@@ -10,9 +10,9 @@ partial class PuzzleCtrl
         var current = shooter.Live()?.bubbleInfo?.c;
         if (DebugWrapper.CheckAssert(colors is not null, static () => "PuzzleCtrl.GetRandomNextShooterColor : colors is null"))
             return current ?? 0;
-        if (TryTakeStartColor(out var picked) || TryPickColorAvoidingInserted(colors!, out picked))
+        if (TryTakeStartColor(out var picked) || TryPickColorAvoidingInserted(colors, out picked))
             return picked;
-        if (colors!.Count == 0)
+        if (colors.Count == 0)
             return GetDefaultColorForGetRandomNextShooterColorException();
 
         picked = colors[Rng.Range(0, colors.Count)];
@@ -27,7 +27,7 @@ partial class PuzzleCtrl
     /// <summary>The record of the next bubble; its colour comes from the level's script or is drawn.</summary>
     Data.Rizuzi InitNextShooter(List<int> colors) => new()
     {
-        t = (int)BubbleType.Normal,
+        Kind = BubbleType.Normal,
         c = TryTakeStartColor(out var color) ? color : GetRandomNextShooterColor([.. colors]),
     };
 

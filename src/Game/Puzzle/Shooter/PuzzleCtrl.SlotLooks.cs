@@ -5,7 +5,7 @@ partial class PuzzleCtrl
 {
     public ZelqResult RedrawShooterSlot(BubbleHandler slot, Data.Rizuzi info)
     {
-        ShowAsShooter(slot, info, isSuperBeam && info.t == (int)BubbleType.Beam);
+        ShowAsShooter(slot, info, isSuperBeam && info.Kind == BubbleType.Beam);
         return ZelqResult.Success;
     }
 
@@ -50,7 +50,7 @@ partial class PuzzleCtrl
         if (slot.Live() is not { gameObject.ActiveSelf: true } bubble || anchor == null)
             return ZelqResult.Success;
         Tweens.Kill(bubble);
-        bubble.transform.Position = anchor!.Position;
+        bubble.transform.Position = anchor.Position;
         bubble.transform.LocalScale = new(Coordinate.sizeX * scale);
         RedrawSparkBall(bubble);
         return ZelqResult.Success;

@@ -9,7 +9,7 @@ partial class PuzzleCtrl
         if (shooter != null)
         {
             shooter.Name = "shooter";
-            isItem = IsItemBall((BubbleType)shooter.bubbleInfo.t);
+            isItem = IsItemBall(shooter.bubbleInfo.Kind);
         }
         if (isItem)
             btnCancel.SetActive(false);
@@ -33,7 +33,7 @@ partial class PuzzleCtrl
     {
         if (slot == null)
             return;
-        slot.gameObject.SetActive(itemShooter == null || isItemInLauncher == IsItemBubble((BubbleType)slot.bubbleInfo.t));
+        slot.gameObject.SetActive(itemShooter == null || isItemInLauncher == IsItemBubble(slot.bubbleInfo.Kind));
         slot.Name = name;
     }
 

@@ -109,5 +109,5 @@ public static partial class PlaySessionSnapshotCodec
     /// </summary>
     public static bool IsSafeColor(int type, int color) => color >= 0 && ((BubbleType)type is not (BubbleType.Normal or BubbleType.Duo)
         || color is < (int)BubbleColor.Count or BubbleHandler.RandomColor
-        || color is >= 10 and < 10 * (int)BubbleColor.Count && color % 10 < (int)BubbleColor.Count);
+        || color is >= 10 and < 10 * (int)BubbleColor.Count && DuoColor.First(color) < (int)BubbleColor.Count);
 }

@@ -103,7 +103,7 @@ partial class PuzzleCtrl
             return ZelqResult.Success;
         info.c = saved.color;
         info.t = saved.bubbleType;
-        if (info.t == (int)BubbleType.Beam && SuperBoosterManager.Instance.SuperBoosterActive)
+        if (info.Kind == BubbleType.Beam && SuperBoosterManager.Instance.SuperBoosterActive)
             isSuperBeam = true;
         RedrawShooterSlot(bubble, info);
         return SetReadyEffect(bubble, isCurrent);

@@ -19,7 +19,7 @@ partial class PuzzleCtrl
         {
             search.CanInsert = recyclerState.IsCharging && remainCount >= RecyclerInsertsToFull + 1;
             search.CanUseMiniLightning = recyclerState.IsStored;
-            if (nextShooter.Live() is { gameObject.ActiveSelf: true } next && IsRecyclableShooter((BubbleType)next.bubbleInfo.t))
+            if (nextShooter.Live() is { gameObject.ActiveSelf: true } next && IsRecyclableShooter(next.bubbleInfo.Kind))
                 search.PairSamples = [];
         }
         actions.Add(SearchShot(SolverActionType.None, checksPop: search.CanUseRecycler, search.PairSamples, search));

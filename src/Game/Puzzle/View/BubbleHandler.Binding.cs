@@ -78,7 +78,7 @@ partial class BubbleHandler
 
     ZelqResult DoDataExchange(bool isSuper, bool isShooter)
     {
-        var type = (BubbleType)bubbleInfo.t;
+        var type = bubbleInfo.Kind;
         transform.LocalAngles = spriteTr!.LocalAngles = Vector3.Zero;
         sprite.Color = Tint.White;
         InitBubble();
@@ -156,7 +156,7 @@ partial class BubbleHandler
     public ZelqResult InitSeasonIconObj()
     {
         if (seasonIcon != null)
-            PoolWrapper.Abandon(seasonIcon!.gameObject);
+            PoolWrapper.Abandon(seasonIcon.gameObject);
         seasonIcon = null;
         HasSeasonalIcon = false;
         return ZelqResult.Success;

@@ -35,7 +35,7 @@ partial class BubbleHandler
 
     ZelqResult SetLightning(bool isShooter)
     {
-        var type = (BubbleType)bubbleInfo.t;
+        var type = bubbleInfo.Kind;
         ShowPicture(GetObjSpriteName(type, isShooter));
         var glow = !isShooter ? "ReadyShockOnBoard" : type == BubbleType.MiniLightning ? "ReadyShockMini" : "ReadyShock";
         return ShowGlow(glow, transform, new(0, 0, -1), isShooter);

@@ -6,7 +6,7 @@ partial class BubbleHandler
     /// <summary>The shutter opens or closes.</summary>
     public IEnumerator CoChangeMetalBubble(bool withAnimation)
     {
-        var closes = bubbleInfo.t == (int)BubbleType.ShutterOpen;
+        var closes = bubbleInfo.Kind == BubbleType.ShutterOpen;
         bubbleInfo.t = (int)(closes ? BubbleType.ShutterClose : BubbleType.ShutterOpen);
         if (withAnimation)
         {
@@ -23,7 +23,7 @@ partial class BubbleHandler
             yield break;
         yield return Wait.Seconds(offset);
 
-        var next = (BubbleType)bubbleInfo.t switch
+        var next = bubbleInfo.Kind switch
         {
             _ when Coordinate.PC.grid.IsOnHighestRow(bubbleInfo.x, bubbleInfo.y) => BubbleType.ArrowLeftRight,
             BubbleType.ArrowLeftRight => BubbleType.ArrowLeftUp,
@@ -56,7 +56,7 @@ partial class BubbleHandler
     }
 
     [NonTryCatchable]
-    public float GetArrowDirection() => (BubbleType)bubbleInfo.t switch
+    public float GetArrowDirection() => bubbleInfo.Kind switch
     {
         BubbleType.ArrowLeftRight => 90,
         BubbleType.ArrowLeftUp => 30,
@@ -66,7 +66,7 @@ partial class BubbleHandler
 
     public IEnumerator CoChangePlusMinusBubble(float offset)
     {
-        bubbleInfo.t = (int)(bubbleInfo.t == (int)BubbleType.Plus ? BubbleType.Minus : BubbleType.Plus);
+        bubbleInfo.t = (int)(bubbleInfo.Kind == BubbleType.Plus ? BubbleType.Minus : BubbleType.Plus);
         yield return Wait.Seconds(offset);
         Tween.Scale(spriteTr, 0, 0.2f);
         yield return Wait.Seconds(0.2f);
@@ -92,7 +92,7 @@ partial class BubbleHandler
     public IEnumerator CoChangeSpikeBubble(float offset)
     {
         yield return Wait.Seconds(offset);
-        var type = (BubbleType)bubbleInfo.t;
+        var type = bubbleInfo.Kind;
         if (type is not (BubbleType.BlackHoleEnable or BubbleType.BlackHoleDisable))
             yield break;
         type = type == BubbleType.BlackHoleDisable ? BubbleType.BlackHoleEnable : BubbleType.BlackHoleDisable;
@@ -107,10 +107,10 @@ partial class BubbleHandler
             isChange = true;
             yield break;
         }
-        if ((BubbleType)bubbleInfo.t is not (BubbleType.GhostEnable or BubbleType.GhostDisable))
+        if (bubbleInfo.Kind is not (BubbleType.GhostEnable or BubbleType.GhostDisable))
             yield break;
 
-        var fades = bubbleInfo.t == (int)BubbleType.GhostEnable;
+        var fades = bubbleInfo.Kind == BubbleType.GhostEnable;
         bubbleInfo.t = (int)(fades ? BubbleType.GhostDisable : BubbleType.GhostEnable);
         yield return Wait.Seconds(offset);
         if (fades)
@@ -126,7 +126,7 @@ partial class BubbleHandler
     {
         if (animator == null)
             yield break;
-        animator!.Play(DropState);
+        animator.Play(DropState);
         yield return Wait.Seconds(LavaAnimationDelay);
 
         var drop = PoolWrapper.GetItem<LavaBulletHandler>("LavaBullet", transform).Data;

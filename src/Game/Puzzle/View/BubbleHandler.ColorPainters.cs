@@ -20,8 +20,8 @@ partial class BubbleHandler
             sprite.Sprite = PictureOf(NeutralBubble);
         else if (color >= 10)
         {
-            sprite.Sprite = PictureOf(bubbleName[color % 10]);
-            sprite2.Sprite = PictureOf(bubbleDuoName[color / 10]);
+            sprite.Sprite = PictureOf(bubbleName[DuoColor.First(color)]);
+            sprite2.Sprite = PictureOf(bubbleDuoName[DuoColor.Second(color)]);
             sprite2Go.SetActive(true);
         }
         else
@@ -33,7 +33,7 @@ partial class BubbleHandler
     ZelqResult SetJar()
     {
         var color = bubbleInfo.c;
-        sprite.Sprite = PictureOf(color == RandomColor ? "jar_random" : bubbleJarName[color % 10]);
+        sprite.Sprite = PictureOf(color == RandomColor ? "jar_random" : bubbleJarName[DuoColor.First(color)]);
         spriteGo!.SetActive(true);
         return ZelqResult.Success;
     }
@@ -69,7 +69,7 @@ partial class BubbleHandler
     ZelqResult SetOverlay()
     {
         ShowInnerBubble();
-        sprite.Sprite = PictureOf(GetObjSpriteName((BubbleType)bubbleInfo.t, isShooter: false));
+        sprite.Sprite = PictureOf(GetObjSpriteName(bubbleInfo.Kind, isShooter: false));
         spriteGo!.SetActive(true);
         return ZelqResult.Success;
     }
@@ -84,7 +84,7 @@ partial class BubbleHandler
     ZelqResult SetGhost()
     {
         var color = bubbleInfo.c;
-        var faded = Tint.White with { A = bubbleInfo.t == (int)BubbleType.GhostEnable ? 1 : DisabledGhostAlpha };
+        var faded = Tint.White with { A = bubbleInfo.Kind == BubbleType.GhostEnable ? 1 : DisabledGhostAlpha };
         var hasColor = color != RandomColor;
         bubbleInGo!.SetActive(hasColor);
         if (hasColor)
@@ -102,7 +102,7 @@ partial class BubbleHandler
     {
         var color = (BubbleColor)(bubbleInfo.c == RandomColor ? (int)BubbleColor.Yellow : bubbleInfo.c);
         if (butterflyHandler != null)
-            return butterflyHandler!.SetSprite(color);
+            return butterflyHandler.SetSprite(color);
 
         butterflyHandler = PoolWrapper.GetItem<ButterflyHandler>("ButterFly", transform).Data;
         butterflyHandler.SetSprite(color);

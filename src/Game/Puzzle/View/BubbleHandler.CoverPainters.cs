@@ -11,7 +11,7 @@ partial class BubbleHandler
     {
         animator = PoolWrapper.GetItem<Animator>("IronSlider", transform).Data;
         Place(animator, 1, new(0, 0, -1));
-        animator.Play(bubbleInfo.t == (int)BubbleType.ShutterOpen ? OpenIdleState : CloseIdleState);
+        animator.Play(bubbleInfo.Kind == BubbleType.ShutterOpen ? OpenIdleState : CloseIdleState);
         return ZelqResult.Success;
     }
 
@@ -60,7 +60,7 @@ partial class BubbleHandler
             return;
         if (effectTimeText == null)
             effectTimeText = transform.Text("number", 26, Tint.Black);
-        effectTimeText!.Text = bubbleInfo.c.ToString(CultureInfo.InvariantCulture);
+        effectTimeText.Text = bubbleInfo.c.ToString(CultureInfo.InvariantCulture);
         effectTimeText.gameObject.SetActive(true);
     }
 

@@ -68,7 +68,7 @@ partial class BubbleHandler
     public ZelqResult AnimationSparkball(Transform effectContainer)
     {
         if (fairyHandler != null && fairyHandler is not ColorSparkBallHandler)
-            fairyHandler!.TriggerFairyAnim(MoveState);
+            fairyHandler.TriggerFairyAnim(MoveState);
         Crash("SparkballCrash", effectContainer, nearer: 5);
         return ZelqResult.Success;
     }

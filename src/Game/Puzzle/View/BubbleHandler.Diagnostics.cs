@@ -24,7 +24,7 @@ partial class BubbleHandler
     }
 
     [NonTryCatchable]
-    static bool IsOn(GameObject? part) => part != null && part!.ActiveSelf;
+    static bool IsOn(GameObject? part) => part != null && part.ActiveSelf;
 
     [NonTryCatchable]
     public string GetBubbleInfoForAssertLog()
@@ -40,7 +40,7 @@ partial class BubbleHandler
             return $"Error occured while get bubble info string:{exception}";
         }
 
-        static string NameOf(Data.Rizuzi? info) => info is null ? "null" : ((BubbleType)info.t).ToString();
+        static string NameOf(Data.Rizuzi? info) => info is null ? "null" : (info.Kind).ToString();
         static string ColorOf(Data.Rizuzi? info) => info?.c.ToString(CultureInfo.InvariantCulture) ?? "null";
     }
 
@@ -71,7 +71,7 @@ partial class BubbleHandler
             + $"{pc.IsRetry}, y={bubbleInfo.y}, x={bubbleInfo.x}, SpawnType={(SparkSpawnType)bubbleInfo.c}\n"
             + $"bubble on grid: {(there is null ? "null" : $"Pos: y={there.y}, x={there.x}, t={there.t}, c={there.c}")}"
             + $"\nbubbleInfo: {GetBubbleInfoForAssertLog()}"
-            + $"\nShot Rizuzi: [{(shot is null ? "N/A" : $"Type:{(BubbleType)shot.t}, Color:{shot.c}, Pos:({shot.x},{shot.y})")}]\n"
+            + $"\nShot Rizuzi: [{(shot is null ? "N/A" : $"Type:{shot.Kind}, Color:{shot.c}, Pos:({shot.x},{shot.y})")}]\n"
             + $"Stuck Bubbles in matchBubbles ({matched.Count}): [{List(matched)}]\n"
             + $"Fairies in dropPump ({fairies.Count}): [{List(fairies)}]\n"
             + info);
@@ -79,7 +79,7 @@ partial class BubbleHandler
 
         static string List(IEnumerable<BubbleHandler> bubbles) => string.Join(", ", bubbles
             .Select(static bubble => bubble.bubbleInfo)
-            .Select(static info => $"Type:{(BubbleType)info.t}, Pos:({info.x},{info.y})"));
+            .Select(static info => $"Type:{info.Kind}, Pos:({info.x},{info.y})"));
     }
 
     ZelqResult PrepareFairyHitRate()
@@ -106,7 +106,7 @@ partial class BubbleHandler
     {
         if (!Define.IsShowFairyRate || !Scene.IsInPlayScene || debugFairyText == null)
             return ZelqResult.Success;
-        debugFairyText!.Text = probability.ToString("F1", CultureInfo.InvariantCulture) + "%";
+        debugFairyText.Text = probability.ToString("F1", CultureInfo.InvariantCulture) + "%";
         debugFairyText.Color = hitTarget ? new(1, 0, 1) : Tint.White;
         debugFairyText.gameObject.SetActive(true);
         debugFairyText.Enabled = PuzzleCtrl.ActiveFairyDebugTexts;
@@ -117,7 +117,7 @@ partial class BubbleHandler
     {
         if (!Define.IsShowFairyRate || !Scene.IsInPlayScene || debugFairyText == null)
             return ZelqResult.Success;
-        debugFairyText!.Text = "";
+        debugFairyText.Text = "";
         debugFairyText.gameObject.SetActive(false);
         return ZelqResult.Success;
     }

@@ -8,7 +8,7 @@ partial class BubbleHandler
     [CalledPerFrame]
     public ZelqResult DrawSprites(bool isSuper, bool isShooter)
     {
-        _ = (BubbleType)bubbleInfo.t switch
+        _ = bubbleInfo.Kind switch
         {
             BubbleType.Normal => SetNormal(),
             BubbleType.Ice => SetIceShine(),
@@ -67,7 +67,7 @@ partial class BubbleHandler
     [NonTryCatchable]
     ZelqResult SetByName()
     {
-        if (GetObjSpriteName((BubbleType)bubbleInfo.t, isShooter: false) is { } name)
+        if (GetObjSpriteName(bubbleInfo.Kind, isShooter: false) is { } name)
             SetSpriteIfValid(sprite, name);
         spriteGo!.SetActive(true);
         return ZelqResult.Success;

@@ -17,7 +17,7 @@ partial class BubbleHandler
             cover.Live()?.FlyStart();
             yield return Wait.Seconds(0.4f);
 
-            if (bubbleInfo.t == (int)BubbleType.Butterfly)
+            if (bubbleInfo.Kind == BubbleType.Butterfly)
                 SoundWrapper.Play("butterfly_fairydust");
             Tween.Path(this, path, FlySeconds, PathType.CatmullRom, local: true)
                 .OnUpdate(() => CarryWings(cover))
@@ -35,14 +35,14 @@ partial class BubbleHandler
         {
             state = BubbleState.Stay;
             if (cover != null)
-                cover!.state = BubbleState.Stay;
+                cover.state = BubbleState.Stay;
         }
     }
 
     [NonTryCatchable]
     void CarryWings(BubbleHandler? cover)
     {
-        if (cover != null && cover!.bubbleInfo.t == (int)BubbleType.Wing)
+        if (cover != null && cover.bubbleInfo.Kind == BubbleType.Wing)
             cover.transform.LocalPosition = transform.LocalPosition + new Vector3(0, 0, CoverPosZ);
     }
 
@@ -50,10 +50,10 @@ partial class BubbleHandler
     {
         if (!gameObject.ActiveSelf || animator == null)
             return ZelqResult.Success;
-        if (bubbleInfo.t == (int)BubbleType.Wing)
-            animator!.SetBool(FlyState, true);
-        else if (bubbleInfo.t == (int)BubbleType.Butterfly)
-            animator!.Play(FlyState);
+        if (bubbleInfo.Kind == BubbleType.Wing)
+            animator.SetBool(FlyState, true);
+        else if (bubbleInfo.Kind == BubbleType.Butterfly)
+            animator.Play(FlyState);
         return ZelqResult.Success;
     }
 
@@ -61,14 +61,14 @@ partial class BubbleHandler
     {
         if (!gameObject.ActiveSelf || animator == null)
             return ZelqResult.Success;
-        if (bubbleInfo.t == (int)BubbleType.Wing)
+        if (bubbleInfo.Kind == BubbleType.Wing)
         {
-            animator!.SetBool(FlyState, false);
+            animator.SetBool(FlyState, false);
             animator.Play(IdleState);
         }
-        else if (bubbleInfo.t == (int)BubbleType.Butterfly)
+        else if (bubbleInfo.Kind == BubbleType.Butterfly)
         {
-            animator!.Play(ArriveState);
+            animator.Play(ArriveState);
             SoundWrapper.Play("butterfly_create");
         }
         return ZelqResult.Success;

@@ -7,7 +7,7 @@ partial class BubbleHandler
     {
         if (!isShooter || effect == null)
             return ZelqResult.Success;
-        itemShooterEffect = effect!.Get<ShooterGuideEffectHandler>();
+        itemShooterEffect = effect.Get<ShooterGuideEffectHandler>();
         itemShooterEffect.Live()?.ToggleGuideLine(false);
         return ZelqResult.Success;
     }
@@ -17,7 +17,7 @@ partial class BubbleHandler
     {
         if (itemShooterEffect == null)
             return ZelqResult.Success;
-        itemShooterEffect!.ToggleGuideLine(aiming);
+        itemShooterEffect.ToggleGuideLine(aiming);
         if (aiming)
             itemShooterEffect.SetGuideDirection(direction);
         return ZelqResult.Success;

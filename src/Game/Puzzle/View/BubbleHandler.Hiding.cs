@@ -12,7 +12,7 @@ partial class BubbleHandler
         if (bubbleInfo is null)
             return ZelqResult.Success;
 
-        return (BubbleType)bubbleInfo.t switch
+        return bubbleInfo.Kind switch
         {
             BubbleType.Normal or BubbleType.ColorSparkBall1 or BubbleType.ColorSparkBall2 or BubbleType.ColorSparkBall3 => SetNormal(),
             BubbleType.Chain => SetChain(),
@@ -41,7 +41,7 @@ partial class BubbleHandler
             Tweens.Kill(sprite);
             Tween.Alpha(sprite, 1, HiddenAlpha, FadeSeconds).Id(sprite);
         }
-        else if (bubbleInfo.t == (int)BubbleType.Spark)
+        else if (bubbleInfo.Kind == BubbleType.Spark)
         {
             isHiding = true;
             fairyHandler.Live()?.FadeFairy(false);
@@ -60,7 +60,7 @@ partial class BubbleHandler
             Tweens.Kill(sprite);
             Tween.Alpha(sprite, 1, FadeSeconds).Id(sprite);
         }
-        else if (bubbleInfo.t == (int)BubbleType.Spark)
+        else if (bubbleInfo.Kind == BubbleType.Spark)
         {
             isHiding = false;
             fairyHandler.Live()?.FadeFairy(true);
@@ -68,7 +68,7 @@ partial class BubbleHandler
         return ZelqResult.Success;
     }
 
-    bool HasShell => (BubbleType)bubbleInfo.t is
+    bool HasShell => bubbleInfo.Kind is
         BubbleType.Morph or BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.SpiderWeb or BubbleType.Mud
         or BubbleType.Plus or BubbleType.Minus or BubbleType.Paint;
 }

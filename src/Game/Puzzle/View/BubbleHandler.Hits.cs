@@ -181,7 +181,7 @@ partial class BubbleHandler
         Transform effectContainer, Func<BubbleHandler, int, ZelqResult>? returnPoint) =>
         Hit(nameof(CoAnimationSparkBall), offsetTime, returnPoint, () =>
         {
-            if (Coordinate.PC != null && PuzzleCtrl.IsColorSparkBall((BubbleType)bubbleInfo.t))
+            if (Coordinate.PC != null && PuzzleCtrl.IsColorSparkBall(bubbleInfo.Kind))
                 spriteGo!.SetActive(false);
             AnimationSparkball(effectContainer);
             HapticHelper.TryPlayHaptic(HapticType.Light);

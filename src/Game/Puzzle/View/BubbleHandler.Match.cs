@@ -25,7 +25,7 @@ partial class BubbleHandler
         transform.Position -= new Vector3(0, 0, 5);
         seasonIcon.Live()?.GetAnimation();
 
-        switch ((BubbleType)bubbleInfo.t)
+        switch (bubbleInfo.Kind)
         {
             case BubbleType.Mirror:
                 SoundWrapper.Play("mirror_crash");
@@ -43,7 +43,7 @@ partial class BubbleHandler
                 Burst(matchParams);
                 break;
         }
-        yield return Wait.Seconds(bubbleInfo.t == (int)BubbleType.RubberDuck ? 0 : MatchSeconds);
+        yield return Wait.Seconds(bubbleInfo.Kind == BubbleType.RubberDuck ? 0 : MatchSeconds);
 
         if (isDuoMatch)
         {
@@ -73,12 +73,12 @@ partial class BubbleHandler
             if (hitType == BubbleType.Lava)
                 ShowLavaHit(effectContainer);
         }
-        else if (bubbleInfo.t == (int)BubbleType.Jar)
+        else if (bubbleInfo.Kind == BubbleType.Jar)
             AnimationJarCrash();
         else if (state is BubbleState.FireMatch or BubbleState.MagicMatch
-            || ForceDestroy && !PuzzleCtrl.IsDestroyType((BubbleType)bubbleInfo.t))
+            || ForceDestroy && !PuzzleCtrl.IsDestroyType(bubbleInfo.Kind))
             ShowBurningSmallEffect(effectContainer);
-        else if (bubbleInfo.t == (int)BubbleType.Ice)
+        else if (bubbleInfo.Kind == BubbleType.Ice)
             AnimationIceCrash(effectContainer);
         else
             ShowMatchAnimation(hitType, matchParams.MatchColor, matchParams.Intensity, effectContainer);
@@ -119,7 +119,7 @@ partial class BubbleHandler
         var color = bubbleInfo.c;
         if (hitType != BubbleType.Rainbow && (color < 10 || !PuzzleCtrl.IsColorType((int)hitType, ignoreMirror: false)))
             return false;
-        bubbleInfo.c = color / 10 == matchColor ? color % 10 : color / 10;
+        bubbleInfo.c = DuoColor.Other(color, matchColor);
         return true;
     }
 
@@ -146,7 +146,7 @@ partial class BubbleHandler
             : "MatchAnimationMega", effectContainer);
         var showsOwnColor = hitType is BubbleType.Lightning or BubbleType.Beam or BubbleType.MagicBomb or BubbleType.LuckyPouch
             or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp or BubbleType.MiniLightning;
-        var color = !PuzzleCtrl.IsColorType(bubbleInfo.t, ignoreMirror: false) ? 0 : showsOwnColor ? bubbleInfo.c % 10 : matchColor;
+        var color = !PuzzleCtrl.IsColorType(bubbleInfo.t, ignoreMirror: false) ? 0 : showsOwnColor ? DuoColor.First(bubbleInfo.c) : matchColor;
         burst!.StartAnimation(color);
         return burst.Play(transform.Position);
     }
@@ -158,7 +158,7 @@ partial class BubbleHandler
             return sign;
         SoundWrapper.Play("plusminusbubble");
         sign.Data.transform.Position = transform.Position + new Vector3(0, 0.5f, -50);
-        return sign.Data.SetData((BubbleType)bubbleInfo.t);
+        return sign.Data.SetData(bubbleInfo.Kind);
     }
 
     ZelqResult ShowBurningSmallEffect(Transform effectContainer)

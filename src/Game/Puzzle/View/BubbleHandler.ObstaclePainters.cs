@@ -66,7 +66,7 @@ partial class BubbleHandler
         if (taken.HasError())
             return taken;
         blackhole = taken.Data;
-        var type = (BubbleType)bubbleInfo.t;
+        var type = bubbleInfo.Kind;
         blackhole.SetSprite(GetObjSpriteName(type, isShooter: false)!, type != BubbleType.BlackHoleDisable);
         etc = blackhole.gameObject;
         etc.transform.LocalScale = new(0.5f);
@@ -182,7 +182,7 @@ partial class BubbleHandler
 
     ZelqResult SetArrow()
     {
-        ShowPicture(GetObjSpriteName((BubbleType)bubbleInfo.t, isShooter: false));
+        ShowPicture(GetObjSpriteName(bubbleInfo.Kind, isShooter: false));
         if (!TryTakeAnimator("ArrowBubble", transform, 1, InFront, out var failed))
             return failed;
         SetArrowDirection();

@@ -54,10 +54,10 @@ partial class BubbleHandler
         bubbleInfo.c = color;
         CrashEffectManager.Instance.Play("PaintChange", effectContainer, transform.Position + InFrontOfIt);
         var cover = Coordinate.PC.grid.GetCover(bubbleInfo.x, bubbleInfo.y);
-        if (cover != null && PuzzleCtrl.IsRemoteCover(cover!.bubbleInfo.t))
+        if (cover != null && PuzzleCtrl.IsRemoteCover(cover.bubbleInfo.t))
             cover.SetThunder();
 
-        var type = (BubbleType)bubbleInfo.t;
+        var type = bubbleInfo.Kind;
         if (type is BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.Morph)
             isChange = false;
         else if (type == BubbleType.Ice)
@@ -74,7 +74,7 @@ partial class BubbleHandler
     [NonTryCatchable]
     void Repaint()
     {
-        _ = (BubbleType)bubbleInfo.t switch
+        _ = bubbleInfo.Kind switch
         {
             BubbleType.GhostEnable or BubbleType.GhostDisable => SetGhost(),
             BubbleType.Plus or BubbleType.Minus => SetPlusMinus(),
@@ -88,7 +88,7 @@ partial class BubbleHandler
     [NonTryCatchable]
     ZelqResult BecomeNormal()
     {
-        bubbleInfo.t = (int)BubbleType.Normal;
+        bubbleInfo.Kind = BubbleType.Normal;
         return SetNormal();
     }
 }

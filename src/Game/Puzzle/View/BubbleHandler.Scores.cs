@@ -7,7 +7,7 @@ partial class BubbleHandler
     public int GetPopScore() => matchScore;
 
     [FailureValue(0)]
-    public int GetDropScore() => BubbleScore.GetDropScore((BubbleType)bubbleInfo.t);
+    public int GetDropScore() => BubbleScore.GetDropScore(bubbleInfo.Kind);
 
     /// <summary>Of a bubble that stands for some places in a row of the clear bonus: the sum of what each place earns.</summary>
     [NonTryCatchable]
@@ -15,12 +15,12 @@ partial class BubbleHandler
         BubbleConstants.DefaultClearBubbleScore * (clearIndex * indexSpan + indexSpan * (indexSpan - 1) / 2);
 
     [NonTryCatchable]
-    public int GetClearScore(int clearIndex, int indexSpan) => PuzzleCtrl.IsChargingBubble((BubbleType)bubbleInfo.t)
+    public int GetClearScore(int clearIndex, int indexSpan) => PuzzleCtrl.IsChargingBubble(bubbleInfo.Kind)
         ? BubbleConstants.DefaultClearChargingBubbleScore
         : GetClearBonusScore(clearIndex, indexSpan);
 
     /// <summary>Whether it adds to the turn's score while the matches are collected.</summary>
-    public bool CanAddPopScore() => (BubbleType)bubbleInfo.t switch
+    public bool CanAddPopScore() => bubbleInfo.Kind switch
     {
         BubbleType.Lightning or BubbleType.Cloud or BubbleType.Balloon or BubbleType.WaterBalloon or BubbleType.Jar or BubbleType.Orb
             or BubbleType.Fireball or BubbleType.SparkBall or BubbleType.BonusMove or BubbleType.ColorPinWheel or BubbleType.RubberDuck
@@ -33,11 +33,11 @@ partial class BubbleHandler
     /// <param name="neighborColor">May stand for two colours.</param>
     [NonTryCatchable]
     public static bool HasSameColor(int neighborColor, int curColor) =>
-        neighborColor == curColor || neighborColor >= 10 && (neighborColor / 10 == curColor || neighborColor % 10 == curColor);
+        neighborColor == curColor || neighborColor >= 10 && DuoColor.Has(neighborColor, curColor);
 
     /// <summary>The order in which neighbours are matched: boosters that reach an area first, then rainbows.</summary>
     [NonTryCatchable]
-    public int GetMatchPriority() => (BubbleType)bubbleInfo.t switch
+    public int GetMatchPriority() => bubbleInfo.Kind switch
     {
         BubbleType.Lightning or BubbleType.MiniBomb or BubbleType.MagicBomb or BubbleType.Lava
             or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp or BubbleType.Butterfly => 0,

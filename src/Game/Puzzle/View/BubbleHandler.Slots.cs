@@ -45,7 +45,7 @@ partial class BubbleHandler
     {
         if (fairyHandler != null)
         {
-            Uncover(fairyHandler!.gameObject);
+            Uncover(fairyHandler.gameObject);
             fairyHandler.DestroyFairy();
         }
         fairyHandler = null;
@@ -56,7 +56,7 @@ partial class BubbleHandler
     {
         if (animator != null)
         {
-            Uncover(animator!.gameObject);
+            Uncover(animator.gameObject);
             PoolWrapper.Abandon(animator.gameObject);
             butterflyHandler = null;
             isButterflyRevealed = false;
@@ -72,7 +72,7 @@ partial class BubbleHandler
     {
         if (part != null)
         {
-            Uncover(part!);
+            Uncover(part);
             PoolWrapper.Abandon(part);
         }
         part = null;
@@ -82,7 +82,7 @@ partial class BubbleHandler
     [NonTryCatchable]
     void Uncover(GameObject part)
     {
-        if (rendererController == null || rendererController!.gameObject != part)
+        if (rendererController == null || rendererController.gameObject != part)
             return;
         rendererController.SetCoveredState(false);
         rendererController = null;

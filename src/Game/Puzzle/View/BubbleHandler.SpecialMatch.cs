@@ -15,7 +15,7 @@ partial class BubbleHandler
         [NonTryCatchable]
         IEnumerator Steps()
         {
-            var type = (BubbleType)bubbleInfo.t;
+            var type = bubbleInfo.Kind;
             HapticHelper.TryPlayHaptic(HapticType.Heavy);
             if (IsShakeBoardHeavyType(bubbleInfo.t))
                 shakeBoard?.Invoke(BoardShaker.ShakeType.Heavy);

@@ -21,7 +21,7 @@ partial class BubbleHandler
                 tailParticle.Get<TailParticleHandler>().Live()?.TakeColour(PuzzleCtrl.GetDropTailColor(bubbleInfo));
         }
         if (type == BubbleType.Normal)
-            tailParticle!.Get<TailParticleHandler>().Live()?.Clear();
+            tailParticle.Get<TailParticleHandler>().Live()?.Clear();
         return ZelqResult.Success;
     }
 
@@ -62,7 +62,7 @@ partial class BubbleHandler
         if (dropTailParticle != null)
         {
             Tweens.Kill(dropTailParticle);
-            PoolWrapper.Abandon(dropTailParticle!.gameObject);
+            PoolWrapper.Abandon(dropTailParticle.gameObject);
         }
         dropTailParticle = null;
         return ZelqResult.Success;

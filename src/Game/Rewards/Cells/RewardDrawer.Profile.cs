@@ -56,7 +56,7 @@ public partial class RewardDrawer
             return;
         var profile = ProfileManager.Instance;
         var name = string.IsNullOrWhiteSpace(profile.CachedName) ? profile.GetOrCreateName() : profile.CachedName;
-        nameDecoView!.SetData(name, ProfileManager.GetNameDecoByItemId(rewardInfo.ItemId), shortName);
+        nameDecoView.SetData(name, ProfileManager.GetNameDecoByItemId(rewardInfo.ItemId), shortName);
         nameDecoView.transform.LocalScale = new(FitNameDecoScale(scale, shortName));
     }
 

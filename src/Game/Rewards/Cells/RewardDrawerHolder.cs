@@ -25,7 +25,7 @@ public class RewardDrawerHolder : Component
         if (DebugWrapper.CheckAssert(infos is { Count: > 0 }, static () => "Reward info list must not be null or empty."))
             return ZelqResult.Failure;
 
-        var rewards = InDisplayOrder(CollectionRewardGate.Resolve(infos!));
+        var rewards = InDisplayOrder(CollectionRewardGate.Resolve(infos));
         if (RewardDrawers.Count < rewards.Count)
             AddCells(rewards.Count);
         for (var i = 0; i < RewardDrawers.Count; i++)

@@ -56,10 +56,7 @@ public partial class RewardChestNewPopup : BasePopupHandler
         popupParam = (param as Param)!;
         rewards = EventRewardChestPreview.ResolveRewards(popupParam?.rewards);
         if (rewards.Count == 0 || !Validator.ValidateSerializeFields(this))
-        {
-            DebugWrapper.LogError("RewardChestNewPopup.OnWillEnter::invalid param");
-            return Refuse();
-        }
+            return Refuse(ZelqResult.Failure);
 
         isCurtainDeferred = popupParam!.handoff is not null && HasChestBody;
         base.OnWillEnter(param);
@@ -85,7 +82,10 @@ public partial class RewardChestNewPopup : BasePopupHandler
             PlayConfettiAsync(TitleLead).Forget();
 
         if (CreateRewardDrawers().HasError() || (HasChestBody && CreateChest().HasError()))
-            return Refuse();
+        {
+            CloseItself();
+            return ZelqResult.Failure;
+        }
         PresentAsync(!HasChestBody ? PlayInPlaceAsync : isCurtainDeferred ? PlayHandoffChestAsync : PlayChestAsync).Forget();
         return ZelqResult.Success;
     }
@@ -119,11 +119,5 @@ public partial class RewardChestNewPopup : BasePopupHandler
             isClaiming = true;
             ClaimAsync().Forget();
         }
-    }
-
-    ZelqResult Refuse()
-    {
-        CloseItself();
-        return ZelqResult.Failure;
     }
 }

@@ -49,13 +49,9 @@ public class RewardAnimationPopup : BasePopupHandler
 
     public override ZelqResult OnWillEnter(object? param)
     {
-        if (DebugWrapper.CheckAssert(param is Param { rewards.Count: > 0 }, static () => "RewardPopup.OnWillEnter::invalid param")
-            || !Validator.ValidateSerializeFields(this))
-        {
-            CloseItself();
-            return ZelqResult.Failure;
-        }
-        request = (Param)param!;
+        if (param is not Param { rewards.Count: > 0 } given)
+            return Refuse(ZelqResult.Failure, "RewardPopup.OnWillEnter::invalid param");
+        request = given;
         rewards = CollectionRewardGate.Resolve(request.rewards);
         base.OnWillEnter(param);
         if (request.curtainAlpha > 0)

@@ -43,14 +43,9 @@ public class CommonGridRewardPopup : BasePopupHandler
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        popupParam = param as Param;
-        if (!Validator.Validate(popupParam is not null, "CommonGridRewardPopup.OnWillEnter::invalid param")
-            || !Validator.ValidateSerializeFields(this))
-        {
-            CloseItself();
-            return ZelqResult.Failure;
-        }
-        var request = popupParam!;
+        if (param is not Param request)
+            return Refuse(ZelqResult.Failure);
+        popupParam = request;
         ShowLine(titleText, request.titleText, key => LocalizedStringFormatter.Format(key, request.seasonNumber));
         ShowLine(descText, request.descText, LocalizationHelper.GetString);
         Grant(request);

@@ -49,7 +49,7 @@ public partial class RewardChestPopup : BasePopupHandler
         if (param is not Param { rewards.Count: > 0 } wish)
             return Refuse("RewardChestPopup.OnWillEnter::invalid param");
         if (!Validator.ValidateSerializeFields(this))
-            return Refuse();
+            return Refuse(ZelqResult.Failure);
         base.OnWillEnter(param);
         collectionFinal = wish.eventType == Skin.CollectionFinal;
         frameRewardInfo =
@@ -67,7 +67,7 @@ public partial class RewardChestPopup : BasePopupHandler
             rewardChest.transform.LocalPosition = rewardChestMovePos;
         rewardChest.Initialize(wish.rewards, wish.eventType, wish.rank);
         if (wish.openOnClaim && (rewardChest as TreasureChest).Live()?.ShowClosed().HasError() != false)
-            return Refuse();
+            return Refuse(ZelqResult.Failure);
         if (wish.openOnClaim || collectionFinal)
             rewardChestRoot.LocalScale = Vector3.Zero;
 

@@ -57,6 +57,7 @@ public static partial class SorvanicHelper
     {
         LastUpdatedAt = stamp;
         IsChoiceOpen = false;
+        hasSeenCopy = true;
         UnsentChanges.ConfirmAll(latestChange);
     }
 

@@ -8,6 +8,9 @@ public static partial class SorvanicHelper
 {
     const string NeedsSocialLogin = "SorvanicHelper :: if you want sync, you'll need a social login";
 
+    /// <summary>In this run.</summary>
+    static bool hasSeenCopy;
+
     sealed record Outcome(SyncResult Result, Choice Choice = Choice.None);
 
     static readonly Outcome failure = new(SyncResult.Fail), success = new(SyncResult.Success),
@@ -103,14 +106,9 @@ public static partial class SorvanicHelper
     [NonTryCatchable]
     static async Task<Outcome> HandleSyncConflictAsync(LoadDataIfNotEqualResult reply)
     {
-        // The server's last write can be this device's own, if its reply was lost.
-        if (UnsentChanges.Any && reply.serverData is { } copy && SentRecords.MakeUp(copy))
-            LastUpdatedAt = reply.lastUpdatedAt;
+        LookAt(reply);
         if (Judge(reply, looksSame: true) == NewerCopy.None)
-        {
-            IsChoiceOpen = false;
             return success;
-        }
         if (DeserializeWithDataObjects(reply.serverData) is not { } serverData)
             return Refuse("Sorvanic :: Sync :: serverDatas is null !!");
         if (dataConflictResolver is null)
@@ -120,6 +118,31 @@ public static partial class SorvanicHelper
         return GetAllClientDataObjects() is { } clientData
             ? await ResolveConflict(reply, clientData, serverData)
             : Refuse("Sorvanic :: Sync :: clientDatas is null !!");
+    }
+
+    /// <summary>
+    /// A copy that this device doesn't know may be newer. One that it has written itself it knows, also if the reply was lost.
+    /// </summary>
+    static void LookAt(LoadDataIfNotEqualResult reply)
+    {
+        if (UnsentChanges.Any && reply.serverData is { } copy && SentRecords.MakeUp(copy))
+            LastUpdatedAt = reply.lastUpdatedAt;
+        IsChoiceOpen = reply.lastUpdatedAt != LastUpdatedAt;
+        hasSeenCopy = true;
+    }
+
+    /// <summary>
+    /// A sync whose reply was lost leaves open which copy the server has. The server would take records over a newer one from a device that
+    /// was set back, so that has to look first.
+    /// </summary>
+    static async Task<bool> HasSeenCopy()
+    {
+        if (hasSeenCopy)
+            return true;
+        var reply = await LoadDataIfNotEqual(TrovaneHelper.UserId, TrovaneHelper.AccessToken, LastUpdatedAt);
+        if (!hasSeenCopy && reply?.result == ServiceReply.Success)
+            LookAt(reply);
+        return hasSeenCopy;
     }
 
     static NewerCopy Judge(LoadDataIfNotEqualResult reply, bool looksSame) =>
@@ -134,7 +157,6 @@ public static partial class SorvanicHelper
             NewerCopy.Unknown => Choice.None,
             _ => Choice.SelectClient,
         };
-        IsChoiceOpen = choice != Choice.SelectClient;
         if (choice == Choice.None)
         {
             if (IsUnavailable("Sorvanic :: ResolveConflict : service unavailable. 선택 팝업을 띄우지 않는다"))

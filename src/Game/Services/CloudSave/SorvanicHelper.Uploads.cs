@@ -69,6 +69,7 @@ public static partial class SorvanicHelper
             ZelqLogger.Log(NeedsSocialLogin);
             return ZelqConstants.Fail;
         }
+        var isCopySeen = await HasSeenCopy();
         if (IsChoiceOpen)
         {
             ZelqLogger.Log($"SorvanicHelper :: {caller} : the server may have newer progress");
@@ -78,7 +79,7 @@ public static partial class SorvanicHelper
         if (Collect(paramArr) is not { } maps)
             return ZelqConstants.Fail;
         var userId = TrovaneHelper.UserId;
-        var reply = await Backend.UpdateData(TrovaneHelper.AccessToken, new(DeviceId, maps));
+        var reply = !isCopySeen ? null : await Backend.UpdateData(TrovaneHelper.AccessToken, new(DeviceId, maps));
         if (userId != TrovaneHelper.UserId)
             return ZelqConstants.Fail; // it tells of another account's copy
         var keys = paramArr.Select(static param => param.dataConverterKey);

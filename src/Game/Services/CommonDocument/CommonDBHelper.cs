@@ -91,7 +91,9 @@ public static class CommonDBHelper
 
     static bool HasSucceeded(CommonResponse? reply) => reply?.result == ServiceReply.Success;
 
-    /// <summary>The reply, once the account is ready. What was asked for a document that another has replaced is neither sent nor heard.</summary>
+    /// <summary>
+    /// The reply, once the account is ready. What was asked for a document that another has replaced is neither sent nor heard.
+    /// </summary>
     [SkipExecTimeCheck]
     static async Task<T?> Ask<T>(string name, Func<Task<T?>> call) where T : CommonResponse
     {

@@ -26,7 +26,8 @@ public static class CommonDBPrefs
     public static string SaveKey => "CommonDBPrefs_" + EnvironmentsString.From(environment);
 
     /// <summary>
-    /// The stored copy began empty: it was damaged, or belonged to another save. It must not take the server's place until that has been read.
+    /// The stored copy began empty: it was damaged, or belonged to another save. It must not take the server's place until that has been
+    /// read.
     /// </summary>
     internal static bool IsIncomplete => Preferences.Has(IncompleteKey);
 

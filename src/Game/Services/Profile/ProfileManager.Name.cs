@@ -83,7 +83,7 @@ public sealed partial class ProfileManager
         if (DebugWrapper.CheckAssert(!string.IsNullOrEmpty(userName), static () => "ProfileManager.ChangeMyNameAsync::invalid parameter"))
             return ZelqResult.Failure;
 
-        var answer = await TeamDBController.Instance.ChangeNameAsync(userName!);
+        var answer = await TeamDBController.Instance.ChangeNameAsync(userName);
         IsNeedUpdateNameLater = answer.error is DBErrorCode.NoInternetConnection or DBErrorCode.ServerError or DBErrorCode.UnknownError;
         if (IsNeedUpdateNameLater)
             return ZelqResult.Success;

@@ -108,7 +108,7 @@ public static partial class FirebaseInitializer
         object[] parts = [.. AnalyticsHelper.SplitStrByPartLen(token, TokenPartLength)];
         AnalyticsHelper.LogEvent("devicetoken", ANALYTICS_TYPE.QUILLON | ANALYTICS_TYPE.FIREBASE, parts);
         OnTokenReceived?.Invoke(sender, token);
-        Preferences.SetText(DEVICE_TOKEN_SENDDATE, SafeConvertUtil.DateTimeToString(DateTimeWrapper.Today, DayFormat)!);
+        Preferences.SetText(DEVICE_TOKEN_SENDDATE, SafeConvertUtil.DateTimeToString(DateTimeWrapper.Today, DayFormat));
     }
 
     static void OnFIRMessageReceived(object? sender, MessageReceivedEventArgs e)

@@ -68,7 +68,7 @@ public static class LeaderboardDataHelper
             if (!Validator.Validate(
                 collection is not null, $"LeaderboardDataHelper.GetLeaderboardData :: collection is null, {groupType}, {subGroupType}"))
                 return null;
-            MyLeaderboardItemData = collection!.MyItem;
+            MyLeaderboardItemData = collection.MyItem;
             return collection.Datas;
         }
         catch (OperationCanceledException)

@@ -40,7 +40,7 @@ public static partial class ListKit
     {
         var (bubble, buttons) = parent.MenuBubble<T>(228, (text, Tone.Blue));
         bubble.btn = buttons[0];
-        bubble.btn_Text = buttons[0].GetInChildren<Label>(includeInactive: true)!;
+        bubble.btn_Text = buttons[0].GetInChildren<Label>(includeInactive: true);
         return bubble;
     }
 

@@ -31,7 +31,7 @@ public class RankHolder : Component
         for (var i = 0; i < medals.Length; i++)
             medalText[i].SetActive(hasMedal && rankValue == i + 1);
         if (!hasMedal)
-            WriteNumber(rankText!, rankValue, max);
+            WriteNumber(rankText, rankValue, max);
         else if (SpriteCacheWrapper.Get(medals.ElementAtOrDefault(rankValue - 1) ?? $"list_medal_{rankValue:D2}").Data is { } medal)
             medalImage.Sprite = medal;
         return ZelqResult.Success;

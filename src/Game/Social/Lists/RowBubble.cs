@@ -11,7 +11,7 @@ public abstract class RowBubble : ProfileHoverBubble
 
     public ZelqResult SetViewProfile(bool isProfile)
     {
-        btn_Text!.Write(isProfile ? "View Profile" : "View Team");
+        btn_Text.Write(isProfile ? "View Profile" : "View Team");
         return ZelqResult.Success;
     }
 

@@ -28,7 +28,7 @@ public abstract class BaseRaceUser : IVantrelUser
 
     public bool IsTarget(RankingDocument? ranking) =>
         !DebugWrapper.CheckAssert(ranking is not null, () => $"{GetType().Name}.IsTarget :: rankingDocument is null")
-        && ranking!.rankingType == RankingType
+        && ranking.rankingType == RankingType
         && ranking.rankingId == $"{Key}{ranking.seasonNumber}";
 
     public virtual VantrelItemData? CreateVantrelItemData(string name, LeaderboardValue? leaderboardValue, int rank) =>

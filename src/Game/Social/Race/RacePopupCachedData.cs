@@ -57,7 +57,7 @@ public sealed class RacePopupCachedData(string raceKeyString, bool useRaceKeySuf
             return ZelqResult.Failure;
         try
         {
-            Preferences.SetText(playerPrefsKey, Json.Default.Write(leaderboardData!.itemDatas.Cast<VantrelRaceItemData>().ToList()));
+            Preferences.SetText(playerPrefsKey, Json.Default.Write(leaderboardData.itemDatas.Cast<VantrelRaceItemData>().ToList()));
         }
         catch (JsonException exception)
         {

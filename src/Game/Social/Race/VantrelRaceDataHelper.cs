@@ -41,7 +41,7 @@ public static class VantrelRaceDataHelper
             || result is { result: ReceiveRewardResultType.Success } && !HasReward(result.rewardInfo);
 
     public static bool IsMyItemData(VantrelItemData? itemData) =>
-        Validator.Validate(itemData is not null, "VantrelRaceDataHelper :: IsMyItemData : itemData is null") && itemData!.UserId == UserId;
+        Validator.Validate(itemData is not null, "VantrelRaceDataHelper :: IsMyItemData : itemData is null") && itemData.UserId == UserId;
 
     public static VantrelRaceItemData? GetMyItemData(IEnumerable<VantrelItemData?>? entries) =>
         entries?.FirstOrDefault(IsMyItemData) as VantrelRaceItemData;

@@ -59,7 +59,7 @@ public class VantrelRaceItemData : VantrelItemData
         if (Validator.Validate(leaderboardValue is not null, "VantrelRaceItemData :: SetData : leaderboardValue is null"))
         {
             base.SetData(name, leaderboardValue, rank);
-            common = CommonDBData.Create(leaderboardValue!.commonInt, leaderboardValue.commonFloat, leaderboardValue.commonString);
+            common = CommonDBData.Create(leaderboardValue.commonInt, leaderboardValue.commonFloat, leaderboardValue.commonString);
         }
         else
         {

@@ -64,7 +64,7 @@ public static class SeasonalRushThemeHandler
         prevAtlas = Assets.Load<SpriteAtlas>(theme.seasonAtlasName);
         if (DebugWrapper.CheckAssert(prevAtlas is not null, () => $"SeasonalRushThemeHandler :: atlas {theme.seasonAtlasName} not found"))
             return ZelqResult.Failure;
-        SpriteCacheHelper.AddSpriteAtlasDynamically(prevAtlas!);
+        SpriteCacheHelper.AddSpriteAtlasDynamically(prevAtlas);
         return ZelqResult.Success;
     }
 

@@ -46,7 +46,7 @@ public static partial class LogHelper
 
         TillowLogger.PurchasingCount++;
         var transaction = new TillowTransactionLogger();
-        transaction.SendBuyLog(where, offer.ShopId, shopItem!.price);
+        transaction.SendBuyLog(where, offer.ShopId, shopItem.price);
         var result = ZelqResult.Success;
         foreach (var reward in offer.Rewards)
         {

@@ -16,7 +16,7 @@ public static partial class SeasonHelper
         if (DebugWrapper.CheckAssert(atlas is not null, () => $"SeasonHelper.TryLoadSeasonAtlas::there is no atlas {name}"))
             return ZelqResult.Failure;
 
-        SpriteCacheHelper.AddSpriteAtlasDynamically(atlas!);
+        SpriteCacheHelper.AddSpriteAtlasDynamically(atlas);
         TryUnloadPrevSeasonAtlas();
         loadedAtlasType = seasonType;
         loadedDashAtlas = atlas;

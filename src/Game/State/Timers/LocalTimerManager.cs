@@ -23,11 +23,11 @@ public static partial class LocalTimerManager
         if (DebugWrapper.CheckAssert(
             !string.IsNullOrWhiteSpace(key), static () => "LocalTimerManager.TryGetTimer::parameter key cannot be null or empty"))
             return false;
-        if (CachedTimers.TryGetValue(key!, out timer))
+        if (CachedTimers.TryGetValue(key, out timer))
             return true;
-        if ((timer = LoadTimer(key!)) is null)
+        if ((timer = LoadTimer(key)) is null)
             return false;
-        CachedTimers.Add(key!, timer);
+        CachedTimers.Add(key, timer);
         return true;
     }
 
@@ -55,9 +55,9 @@ public static partial class LocalTimerManager
         if (TryGetTimer(key, out var timer))
             timer.SetTime(start, end);
         else
-            CachedTimers[key!] = timer = new(start, end);
-        TellChange(key!, timer);
-        return SaveTimer(key!, timer);
+            CachedTimers[key] = timer = new(start, end);
+        TellChange(key, timer);
+        return SaveTimer(key, timer);
     }
 
     /// <summary>A timer that runs already.</summary>

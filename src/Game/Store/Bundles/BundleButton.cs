@@ -48,7 +48,7 @@ public class BundleButton : CustomUIBehaviour
         if (!Validator.Validate(!string.IsNullOrEmpty(offer?.Template.ProductId), "itemId is null or empty in OnClickBtn."))
             return;
 
-        OfferService.Instance.NotifyIconOfferClick(offer!.Template.ProductId, isBundle: offer.Template.BundleType == BundleType.Package);
+        OfferService.Instance.NotifyIconOfferClick(offer.Template.ProductId, isBundle: offer.Template.BundleType == BundleType.Package);
         OfferPopups.Show(offer, How.ICON_TOUCH, "levelscene_banner_click");
     }
 

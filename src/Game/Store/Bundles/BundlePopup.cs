@@ -47,10 +47,10 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        if (DebugWrapper.CheckAssert(param is Param, static () => "BundlePopup.OnWillEnter::invalid param"))
-            return this.CloseUnseen();
+        if (param is not Param given)
+            return Refuse(ZelqResult.Success);
 
-        opening = (Param)param!;
+        opening = given;
         ShopItemHelper.SetDidShowNow(ItemId);
         if (opening.how == How.EVENT_EXPOSURE)
         {
@@ -104,7 +104,7 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
         weekendSaleId => "WeekendSaleBundlePopup",
         hardLevelBundleId => "HardLevelBundlePopup",
         seasonSaleId => SeasonHelper.IsSeasonBundlePolishedPopup ? "HolidayBundleNewPopup" : "HolidayBundlePopup",
-        megaSaleId => "MegaSaleBundlePopup",
+        megaSaleId => nameof(MegaSaleBundlePopup),
         levelClearBundleId => "LevelClearBundlePopup",
         dontGiveUpBundleId => "DontGiveUpBundlePopup",
         _ => null,

@@ -113,8 +113,8 @@ static class BundleViews
         var layout = shelf.Add<T>();
         layout.storeItemBundle = view;
         layout.itemLayout = shelf;
-        layout.defaultHolderBg = Sprites.Get("well")!;
-        layout.withCoinHolderBg = Sprites.Get("well_white")!;
+        layout.defaultHolderBg = Sprites.Get("well");
+        layout.withCoinHolderBg = Sprites.Get("well_white");
 
         var (coinHolder, coins) = Holder();
         view.coinLayout = layout.coinItemBg = Coins(coinHolder, coins);

@@ -21,7 +21,7 @@ public partial class ThreeChoicesDealPopup : BasePopupHandler, IStoreItemListene
     {
         base.OnWillEnter(param);
         if (param is not Param { packageBundle: not null } given)
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
 
         opening = given;
         (where, chanceWhere) = OfferEffects.PlacesOf(opening.from, PackageId);

@@ -30,7 +30,7 @@ public static class CoinDashConfig
     public static readonly LiveOpsEvent<CoinDashLiveOpsParams, CoinDashSettings> Event =
         new(EventId, LiveOpsAdoptionPolicy.NextCycle, CreateDefault, Resolve);
 
-    public static CoinDashSettings Current => Event.Value!;
+    public static CoinDashSettings Current => Event.Value;
 
     public static CoinDashSettings CreateDefault() => new()
     {

@@ -39,7 +39,10 @@ public sealed partial class IAPHelper
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
             var text = "IAPHelper.Restore::exception: " + exception.Message;
-            _ = exception is CustomStoreException ? ZelqLogger.LogWarning(text) : ZelqLogger.Log(text);
+            if (exception is CustomStoreException)
+                ZelqLogger.LogWarning(text);
+            else
+                ZelqLogger.Log(text);
             return new() { reason = IapUtils.Str2Reason(exception.Message) };
         }
 

@@ -124,7 +124,7 @@ public partial class StoreItemBundle
         {
             var flight = new RewardAnimationPopup.Param(
                 rewards, bSetWatchAdsBtn.transform, bSetAdRewardIcon, onItemArrived: _ => ShowClaimed());
-            await Scene.ShowAsync("RewardAnimationPopup", flight);
+            await Scene.ShowAsync(nameof(RewardAnimationPopup), flight);
         }
         ShowClaimed();
 

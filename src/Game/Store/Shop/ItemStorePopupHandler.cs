@@ -41,7 +41,7 @@ public class ItemStorePopupHandler : BasePopupHandler, IPathProvider
         base.OnWillEnter(param);
         booster = Array.Find(boosters, known => known.Id == param as string);
         if (booster is null)
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
 
         coinBar.SetCountText(Coins);
         amount.Text = $"x{Amount}";

@@ -17,9 +17,9 @@ public partial class StorePopupHandler
         RefreshStore(resetScrollPosition: true);
         if (Scene.IsInLevelScene)
             Scene.ShowPopup(
-                "SeasonPassPopup", new SeasonPassPopup.Param { animUnlockPremiumPass = true, from = GetPath() + "/buy_premium_pass" });
+                nameof(SeasonPassPopup), new SeasonPassPopup.Param { animUnlockPremiumPass = true, from = GetPath() + "/buy_premium_pass" });
         else
-            Scene.ShowPopup("SeasonPassAnimationPopup", SeasonPassAnimationPopup.Premium);
+            Scene.ShowPopup(nameof(SeasonPassAnimationPopup), SeasonPassAnimationPopup.Premium);
     }
 
     public void OnClickRestore() => RestoreAsync().Forget();

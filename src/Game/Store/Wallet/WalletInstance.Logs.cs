@@ -22,9 +22,9 @@ public sealed partial class WalletInstance
         Booked?.Invoke(item.id, count, where);
         var unitPrice = RoundedUnitPrice(item);
         if (isBought)
-            AnalyticsHelper.LogItemBuy(item.id, count, item.count, where!, unitPrice);
+            AnalyticsHelper.LogItemBuy(item.id, count, item.count, where, unitPrice);
         else
-            AnalyticsHelper.LogItemEarn(item.id, count, item.count, where!, unitPrice);
+            AnalyticsHelper.LogItemEarn(item.id, count, item.count, where, unitPrice);
         if (item.id == ActionEventManager.CoinInventoryId)
             SendGainActionEvent(unitPrice * count);
     }
@@ -37,7 +37,7 @@ public sealed partial class WalletInstance
 
         Booked?.Invoke(item.id, -count, where);
         var unitPrice = RoundedUnitPrice(item);
-        AnalyticsHelper.LogItemUse(item.id, count, item.count, where!, unitPrice);
+        AnalyticsHelper.LogItemUse(item.id, count, item.count, where, unitPrice);
         if (item.id == ActionEventManager.CoinInventoryId)
             SendUseActionEvent(unitPrice * count);
     }

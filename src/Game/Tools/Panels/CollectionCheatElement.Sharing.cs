@@ -18,7 +18,7 @@ partial class CollectionCheatElement
         if (!TryPickTeammate(out var mate, out var me) || PickSendableBadge(Album) is not (>= 0 and var badge))
             return;
         var wanted = CollectionShare.BuildRequestInfo(Album, badge);
-        var result = await Teams.RequestGiftRequestAsync(mate.UserId, me.TeamId!, mate.UserName, wanted, goalCount: 1,
+        var result = await Teams.RequestGiftRequestAsync(mate.UserId, me.TeamId, mate.UserName, wanted, goalCount: 1,
             Album.seasonId, subType: "");
         if (result.error != DBErrorCode.None)
             Warn($"팀원 명의 요청을 서버가 거부했다: {result.error} — 「가짜 요청 배너(로컬)」로 화면만 본다");
@@ -37,7 +37,7 @@ partial class CollectionCheatElement
             UId = $"cheat-{Guid.NewGuid():N}",
             SenderId = mate.UserId,
             Sender = mate.UserName,
-            TeamId = me.TeamId!,
+            TeamId = me.TeamId,
             Message = "",
             Type = ChatType.ItemRequest,
             goalCount = 1,
@@ -62,7 +62,7 @@ partial class CollectionCheatElement
             Warn("내 살아 있는 요청이 없다 — 배지 상세에서 먼저 요청한다");
             return;
         }
-        var result = await Teams.TransferGiftRequestAsync(mate.UserId, me.TeamId!, request.UId!, mate.UserName, count: 1);
+        var result = await Teams.TransferGiftRequestAsync(mate.UserId, me.TeamId, request.UId, mate.UserName, count: 1);
         if (result.error != DBErrorCode.None)
             Warn($"팀원 명의 전송을 서버가 거부했다: {result.error} — 「가짜 수신(로컬)」로 지급 화면만 본다");
         else

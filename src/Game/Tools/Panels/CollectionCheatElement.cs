@@ -95,7 +95,7 @@ public partial class CollectionCheatElement() : GameCheatElement("배지 컬렉�
             return;
         }
         Log($"세트 {set + 1} 을 완성했다");
-        Scene.ShowPopup("CollectionSetCompletePopup", set);
+        Scene.ShowPopup(nameof(CollectionSetCompletePopup), set);
     }
 
     public static void GrantAlmostAll()
@@ -109,7 +109,7 @@ public partial class CollectionCheatElement() : GameCheatElement("배지 컬렉�
     {
         var ended = new CollectionEndedSeason(string.IsNullOrEmpty(Album.seasonId) ? "S1" : Album.seasonId, Album.round);
         EnsureArt();
-        Scene.ShowPopup("CollectionEndPopup", ended);
+        Scene.ShowPopup(nameof(CollectionEndPopup), ended);
     }
 
     /// <summary>With no ended season on record, the lobby starts the current one again.</summary>

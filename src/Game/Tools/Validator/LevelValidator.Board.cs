@@ -28,7 +28,7 @@ partial class LevelValidator
         if (level.bubbles is null or [])
             return;
         var open = new Queue<Cell>(level.bubbles.Where(static bubble => bubble.y == 0)
-            .Concat(level.bubbles.Where(static bubble => bubble.t == (int)BubbleType.Cloud)).Select(CellOf));
+            .Concat(level.bubbles.Where(static bubble => bubble.Kind == BubbleType.Cloud)).Select(CellOf));
         var linked = open.ToHashSet();
         var bubbles = ByCell(level.bubbles);
         while (open.TryDequeue(out var cell))
@@ -48,7 +48,7 @@ partial class LevelValidator
             var left = top[i - 2];
             var middle = top[i - 1];
             var right = top[i];
-            if (left.t == (int)BubbleType.BlackHole && right.t == left.t && middle.x == left.x + 1
+            if (left.Kind == BubbleType.BlackHole && right.t == left.t && middle.x == left.x + 1
                 && right.x == middle.x + 1 && PuzzleCtrl.IsColorType(middle.t, ignoreMirror: false))
                 errors.Add(
                     $"[레벨 {level.levelNumber}] 블랙홀 사이 버블 오류: 최상단에 블랙홀({left.x},{left.y})-매칭버블({middle.x},{middle.y})-블랙홀({right.x},"
@@ -72,7 +72,7 @@ partial class LevelValidator
     {
         var moves = level.boardCondition.moveCount;
         if (moves is > 5 and < 41
-            || level.bubbles.Exists(static bubble => (BubbleType)bubble.t is BubbleType.Plus or BubbleType.Minus or BubbleType.BonusMove))
+            || level.bubbles.Exists(static bubble => bubble.Kind is BubbleType.Plus or BubbleType.Minus or BubbleType.BonusMove))
             return;
         errors.Add(
             $"[레벨 {level.levelNumber}] 무브 설정 오류: Plus/Minus/BonusMove 버블이 없으면서 무브수가 {moves}으로 {(moves <= 5 ? "5 이하" : "40 초과")}입니다.");
@@ -109,9 +109,9 @@ partial class LevelValidator
         var rare = level.bubbles
             .Where(static bubble => (
                 BubbleType)bubble.t is not (BubbleType.Lightning or BubbleType.Orb or BubbleType.Key or BubbleType.LockPlate))
-            .GroupBy(static bubble => ShutterTypes.Contains((BubbleType)bubble.t)
-                ? $"{(BubbleType)bubble.t}"
-                : GetBlockerGroup((BubbleType)bubble.t) ?? nameof(BubbleType.Normal))
+            .GroupBy(static bubble => ShutterTypes.Contains(bubble.Kind)
+                ? $"{bubble.Kind}"
+                : GetBlockerGroup(bubble.Kind) ?? nameof(BubbleType.Normal))
             .Where(static group => group.Count() < 2)
             .Select(static group => $"{group.Key}({group.Count()}개)")
             .Order(StringComparer.Ordinal).ToList();

@@ -47,8 +47,8 @@ partial class LevelValidator
         var wrong = level.bubbles
             .Where(static bubble =>
                 PuzzleCtrl.IsColorType(bubble.t, ignoreMirror: true) && bubble.c != BubbleHandler.RandomColor
-                && bubble.t != (int)BubbleType.Morph)
-            .SelectMany(static bubble => bubble.c < 10 ? [bubble.c] : new[] { bubble.c / 10, bubble.c % 10 })
+                && bubble.Kind != BubbleType.Morph)
+            .SelectMany(static bubble => bubble.c < 10 ? [bubble.c] : new[] { DuoColor.Second(bubble.c), DuoColor.First(bubble.c) })
             .Where(static color => color is >= 0 and <= 9)
             .Except(allowed).ToList();
         if (wrong.Count > 0)

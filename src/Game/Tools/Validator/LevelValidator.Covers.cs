@@ -11,7 +11,7 @@ partial class LevelValidator
             foreach (var entry in entries ?? [])
                 if (IsOffGrid(entry.x, entry.y))
                     errors.Add($"[레벨 {level.levelNumber}] {title} 범위 초과: {name} 유효 범위를 벗어난 위치에 있습니다. (위치: ({entry.x},{entry.y}), 타입: "
-                        + $"{(BubbleType)entry.t})");
+                        + $"{entry.Kind})");
     }
 
     static void ValidateBubbleDuplication(Data.Level level, List<string> errors)
@@ -62,7 +62,7 @@ partial class LevelValidator
 
     static HashSet<BubbleType> AllButPlain(Data.Level level) =>
     [
-        .. level.bubbles.Select(static bubble => (BubbleType)bubble.t).Where(static type => type != BubbleType.Normal),
+        .. level.bubbles.Select(static bubble => bubble.Kind).Where(static type => type != BubbleType.Normal),
     ];
 
     static void ValidateCoverBubbleType(Data.Level level, List<string> errors, BubbleType coverType,
@@ -72,10 +72,10 @@ partial class LevelValidator
             return;
         var bubbles = ByCell(level.bubbles);
         var wrong = covers.FindAll(cover => bubbles.TryGetValue(CellOf(cover), out var bubble)
-            && invalidBubbleTypes.Contains((BubbleType)bubble.t));
+            && invalidBubbleTypes.Contains(bubble.Kind));
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] {coverName} 커버 오류: {coverName}이 사용할 수 없는 버블 타입에 적용되었습니다. 위치: "
-                + $"{string.Join(", ", wrong.Select(cover => $"({cover.x},{cover.y}):{(BubbleType)bubbles[CellOf(cover)].t}"))} (총 "
+                + $"{string.Join(", ", wrong.Select(cover => $"({cover.x},{cover.y}):{bubbles[CellOf(cover)].Kind}"))} (총 "
                 + $"{wrong.Count}개)");
     }
 
@@ -90,18 +90,18 @@ partial class LevelValidator
 
     static void ValidateCoverTypesInBubbles(Data.Level level, List<string> errors)
     {
-        var wrong = level.bubbles.FindAll(static bubble => PuzzleCtrl.IsCoverType((BubbleType)bubble.t));
+        var wrong = level.bubbles.FindAll(static bubble => PuzzleCtrl.IsCoverType(bubble.Kind));
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] 버블 데이터 오류: 'bubbles' 배열에 커버 전용 타입이 사용되었습니다. 위치: [{NameEntries(wrong)}]");
     }
 
     static void ValidateBubbleTypesInCovers(Data.Level level, List<string> errors)
     {
-        var wrong = level.covers?.FindAll(static cover => !PuzzleCtrl.IsCoverType((BubbleType)cover.t)) ?? [];
+        var wrong = level.covers?.FindAll(static cover => !PuzzleCtrl.IsCoverType(cover.Kind)) ?? [];
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] 커버 데이터 오류: 'covers' 배열에 버블 전용 타입이 사용되었습니다. 위치: [{NameEntries(wrong)}]");
     }
 
     static string NameEntries(List<Data.Rizuzi> entries) =>
-        string.Join(", ", entries.Select(static entry => $"({entry.x},{entry.y}: {(BubbleType)entry.t})"));
+        string.Join(", ", entries.Select(static entry => $"({entry.x},{entry.y}: {entry.Kind})"));
 }

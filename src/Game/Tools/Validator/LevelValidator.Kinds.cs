@@ -24,7 +24,7 @@ partial class LevelValidator
 
     static HashSet<BubbleType> GetUsedBubbleTypes(Data.Level level) =>
     [
-        .. level.bubbles.Concat(level.covers ?? []).Select(static entry => (BubbleType)entry.t),
+        .. level.bubbles.Concat(level.covers ?? []).Select(static entry => entry.Kind),
     ];
 
     /// <summary>One of the two lowest bubbles of some column takes a colour.</summary>
@@ -39,7 +39,7 @@ partial class LevelValidator
     static void ValidatePinkWithBalloon(Data.Level level, List<string> errors)
     {
         if (level.boardCondition.color is [(int)BubbleColor.Pink]
-            && level.bubbles.Exists(static bubble => bubble.t == (int)BubbleType.Balloon))
+            && level.bubbles.Exists(static bubble => bubble.Kind == BubbleType.Balloon))
             errors.Add($"[레벨 {level.levelNumber}] 색상-장치 조합 오류: 1색 Pink 레벨에서 풍선을 동시 사용");
     }
 
@@ -49,10 +49,10 @@ partial class LevelValidator
         if (types.Any(type => IsTutorialOf(level, type)))
             return;
         var wrong = (level.bubbles ?? []).Concat(level.covers ?? [])
-            .Where(entry => entry.y == 0 && types.Contains((BubbleType)entry.t)).ToList();
+            .Where(entry => entry.y == 0 && types.Contains(entry.Kind)).ToList();
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] 최상단 장치 배치 오류: 튜토리얼이 아닌 레벨의 최상단에 박쥐, 반딧불, 진흙을 배치할 수 없습니다. 위반 항목: "
-                + $"[{string.Join(", ", wrong.Select(static entry => $"{(BubbleType)entry.t} at ({entry.x},{entry.y})"))}]");
+                + $"[{string.Join(", ", wrong.Select(static entry => $"{entry.Kind} at ({entry.x},{entry.y})"))}]");
     }
 
     static bool IsTutorialOf(Data.Level level, BubbleType type) =>
@@ -66,7 +66,7 @@ partial class LevelValidator
         var bubbles = ByCell(level.bubbles);
         var covered = (level.covers ?? []).Select(CellOf).ToHashSet();
         var wrong = level.bubbles.GroupBy(static bubble => bubble.x).Select(static column => column.MaxBy(static bubble => bubble.y)!)
-            .Where(bubble => bubble.t == (int)BubbleType.Lava && !covered.Contains(CellOf(bubble))
+            .Where(bubble => bubble.Kind == BubbleType.Lava && !covered.Contains(CellOf(bubble))
                 && !HasBubbleBelow(bubble, bubbles)).ToList();
         if (wrong.Count > 0)
             errors.Add($"[레벨 {level.levelNumber}] 최하단 라바 배치 오류: 튜토리얼이 아닌 레벨의 최하단에 커버가 없는 라바를 배치할 수 없습니다. 위반 위치: "
@@ -84,7 +84,7 @@ partial class LevelValidator
     /// <summary>Two ducks that foam in the same turn don't reach the same cell.</summary>
     static void ValidateRubberDuckOverlap(Data.Level level, List<string> errors)
     {
-        var ducks = level.bubbles.FindAll(static bubble => bubble.t == (int)BubbleType.RubberDuck);
+        var ducks = level.bubbles.FindAll(static bubble => bubble.Kind == BubbleType.RubberDuck);
         foreach (var alike in ducks.GroupBy(static duck => duck.c).Select(static group => group.ToList()))
             for (var i = 0; i < alike.Count; i++)
                 for (var j = i + 1; j < alike.Count; j++)

@@ -9,7 +9,7 @@ partial class LevelValidator
     {
         var hats = CoversOf(level, BubbleType.MysteryHat).Select(CellOf).ToHashSet();
         foreach (var bubble in level.bubbles)
-            if (bubble.t == (int)BubbleType.RandomAssists && !hats.Contains(CellOf(bubble)))
+            if (bubble.Kind == BubbleType.RandomAssists && !hats.Contains(CellOf(bubble)))
                 errors.Add($"[레벨 {level.levelNumber}] 랜덤어시스트 단독 사용 오류: 미스터리모자 없이 랜덤어시스트 버블이 사용되었습니다. (위치: {bubble.x},{bubble.y})");
     }
 
@@ -19,13 +19,13 @@ partial class LevelValidator
             return;
         var bubbles = ByCell(level.bubbles);
         foreach (var hat in hats)
-            if (!bubbles.TryGetValue(CellOf(hat), out var bubble) || !hatBubbles.Contains((BubbleType)bubble.t))
+            if (!bubbles.TryGetValue(CellOf(hat), out var bubble) || !hatBubbles.Contains(bubble.Kind))
                 errors.Add($"[레벨 {level.levelNumber}] 미스터리모자 잘못된 조합: 허용되지 않는 버블 위치에 미스터리모자가 사용되었습니다. (위치: {hat.x},{hat.y})");
     }
 
     static void ValidateKeyLockPairs(Data.Level level, List<string> errors)
     {
-        var keys = level.bubbles.FindAll(static bubble => bubble.t == (int)BubbleType.Key);
+        var keys = level.bubbles.FindAll(static bubble => bubble.Kind == BubbleType.Key);
         var locks = CoversOf(level, BubbleType.Lock);
         foreach (var number in keys.Concat(locks).Select(static entry => entry.c).Distinct())
         {
@@ -42,7 +42,7 @@ partial class LevelValidator
         if (level.covers is null or [])
             return;
         var bubbles = ByCell(level.bubbles);
-        var covered = CoversOf(level, BubbleType.Lock).FindAll(cover => bubbles.GetValueOrDefault(CellOf(cover))?.t == (int)BubbleType.Key);
+        var covered = CoversOf(level, BubbleType.Lock).FindAll(cover => bubbles.GetValueOrDefault(CellOf(cover))?.Kind == BubbleType.Key);
         if (covered.Count > 0)
             errors.Add(
                 $"[레벨 {level.levelNumber}] Lock 커버 오류: Lock이 Key 버블 위에 있습니다. 위치: "
@@ -81,7 +81,7 @@ partial class LevelValidator
         var open = new Queue<Cell>(locks);
         while (open.TryDequeue(out var cell))
             foreach (var neighbor in NeighborCells.Around(cell.X, cell.Y))
-                if (covers.GetValueOrDefault(neighbor)?.t == (int)BubbleType.LockPlate && plates.Add(neighbor))
+                if (covers.GetValueOrDefault(neighbor)?.Kind == BubbleType.LockPlate && plates.Add(neighbor))
                     open.Enqueue(neighbor);
         return plates;
     }

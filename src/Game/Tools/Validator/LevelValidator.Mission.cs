@@ -7,7 +7,7 @@ partial class LevelValidator
 
     static void ValidateMissionSetting(Data.Level level, List<string> errors)
     {
-        var placed = level.bubbles.Count(static bubble => bubble.t == (int)BubbleType.Butterfly);
+        var placed = level.bubbles.Count(static bubble => bubble.Kind == BubbleType.Butterfly);
         var wanted = level.butterflyCount;
         if (level is { butterflyLineGroupSize: >= 1, butterfliesPerGroup: > 0 })
         {

@@ -73,7 +73,7 @@ partial class LevelValidator
     {
         if (HasShareLimit(level, [BubbleType.Duo]))
             CheckShare(level, errors,
-                level.bubbles.Count(static bubble => bubble.t == (int)BubbleType.Duo || IsDuoColor(bubble.c)), "듀오버블", 40);
+                level.bubbles.Count(static bubble => bubble.Kind == BubbleType.Duo || IsDuoColor(bubble.c)), "듀오버블", 40);
     }
 
     /// <summary>Those that are strewn at the start of the level count too.</summary>
@@ -81,7 +81,7 @@ partial class LevelValidator
     {
         if (!HasShareLimit(level, [BubbleType.Spark]))
             return;
-        var count = level.covers.Count(static cover => cover.t == (int)BubbleType.Spark);
+        var count = level.covers.Count(static cover => cover.Kind == BubbleType.Spark);
         if (level.sparkLineGroupSize > 0 && level.sparksPerGroup > 0)
             count += (level.bubbles[^1].y + 1) / level.sparkLineGroupSize * level.sparksPerGroup;
         CheckShare(level, errors, count, "스파크", 10);
@@ -91,7 +91,7 @@ partial class LevelValidator
         string blockerName, int maxPercentage)
     {
         if (HasShareLimit(level, targetTypes))
-            CheckShare(level, errors, level.bubbles.Count(bubble => targetTypes.Contains((BubbleType)bubble.t)),
+            CheckShare(level, errors, level.bubbles.Count(bubble => targetTypes.Contains(bubble.Kind)),
                 blockerName, maxPercentage);
     }
 
@@ -99,7 +99,7 @@ partial class LevelValidator
         string blockerName, int maxPercentage)
     {
         if (level.covers is { Count: > 0 } covers && HasShareLimit(level, targetTypes))
-            CheckShare(level, errors, covers.Count(cover => targetTypes.Contains((BubbleType)cover.t)), blockerName, maxPercentage);
+            CheckShare(level, errors, covers.Count(cover => targetTypes.Contains(cover.Kind)), blockerName, maxPercentage);
     }
 
     static bool HasShareLimit(Data.Level level, HashSet<BubbleType> types) => !IsTutorialSection(level, types) && IsMultiColorLevel(level);

@@ -75,7 +75,7 @@ partial class LevelValidator
     /// <summary>Plain bubbles of two colours count too.</summary>
     static void ValidateBlockerTutoDuo(Data.Level level, List<string> errors)
     {
-        if (level.bubbles.Exists(static bubble => bubble.t == (int)BubbleType.Duo || IsDuoColor(bubble.c)))
+        if (level.bubbles.Exists(static bubble => bubble.Kind == BubbleType.Duo || IsDuoColor(bubble.c)))
             CheckTutorial(level, errors, [BubbleType.Duo], "듀오버블");
     }
 
@@ -99,14 +99,14 @@ partial class LevelValidator
 
     static void ValidateBlockerTutoGeneric(Data.Level level, List<string> errors, HashSet<BubbleType> targetTypes, string blockerName)
     {
-        if (level.bubbles.Exists(bubble => targetTypes.Contains((BubbleType)bubble.t)))
+        if (level.bubbles.Exists(bubble => targetTypes.Contains(bubble.Kind)))
             CheckTutorial(level, errors, targetTypes, blockerName);
     }
 
     static void ValidateBlockerTutoGenericInCovers(Data.Level level, List<string> errors,
         HashSet<BubbleType> targetTypes, string blockerName)
     {
-        if (level.covers?.Exists(cover => targetTypes.Contains((BubbleType)cover.t)) == true)
+        if (level.covers?.Exists(cover => targetTypes.Contains(cover.Kind)) == true)
             CheckTutorial(level, errors, targetTypes, blockerName);
     }
 

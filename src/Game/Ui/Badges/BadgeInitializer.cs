@@ -20,7 +20,7 @@ public abstract class BadgeInitializer : Component
         var badge = Get<Badge>();
         if (DebugWrapper.CheckAssert(badge != null, () => $"BadgeInitializer.Initialize::{gameObject.Name}::can't find badge component"))
             return new(ZelqResultType.Fail, "Unnecessary Handling");
-        badge!.SetBadgePath(BadgeType, BadgeSize, IsShownCount, [BadgePath]);
+        badge.SetBadgePath(BadgeType, BadgeSize, IsShownCount, [BadgePath]);
         if (!UseRecursiveShowCount)
             badge.SetCountToNonRecursive();
         return ZelqResult.Success;

@@ -100,7 +100,7 @@ public sealed partial class BadgeManager : Singleton<BadgeManager>
     {
         var node = GetRootNode(type);
         foreach (var segment in path.AsSpan().Split('/'))
-            if (!node.children.TryGetValue(path[segment], out node!))
+            if (!node.children.TryGetValue(path[segment], out node))
                 return null;
         return node;
     }

@@ -70,7 +70,7 @@ public class BannerTextBubble : Component
     {
         if (DebugWrapper.CheckAssert(bodyHueColor != null, static () => "message box HueSaturationController is null"))
             return ZelqResult.Failure;
-        bodyHueColor!.SetValues(hue, saturation, lightness);
+        bodyHueColor.SetValues(hue, saturation, lightness);
         return ZelqResult.Success;
     }
 
@@ -114,6 +114,6 @@ static class BannerBubbles
         if (DebugWrapper.CheckAssert(bubble != null, static () => "BannerTextBubble is null"))
             return ZelqResult.Failure;
         RtlTextHelper.SetText(label, text);
-        return bubble!.Show(hideDelay);
+        return bubble.Show(hideDelay);
     }
 }

@@ -70,7 +70,7 @@ public abstract partial class CustomButton
 
     public ZelqResult ShowTutorialIndicator(float localEulerAngle, bool needToShowHand)
     {
-        tutorialHand = Templates.Create("UITutorialHand", transform).Live()?.Get<UITutorialHand>();
+        tutorialHand = Templates.Create(nameof(UITutorialHand), transform).Live()?.Get<UITutorialHand>();
         if (!tutorialHand.IsAlive())
             return ZelqResult.Failure;
         tutorialHand.transform.LocalPosition = Vector3.Zero;

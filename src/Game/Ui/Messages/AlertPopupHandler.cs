@@ -38,13 +38,8 @@ public class AlertPopupHandler : BasePopupHandler
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        if (!Validator.Validate(param is ALERT_TYPE, "AlertPopupHandler.OnWillEnter::invalid param")
-            || !Validator.ValidateSerializeFields(this))
-        {
-            Scene.CloseByNamePopup(PopupName);
-            return ZelqResult.Failure;
-        }
-        var type = (ALERT_TYPE)param!;
+        if (param is not ALERT_TYPE type)
+            return Refuse(ZelqResult.Failure);
         SetBtnEvent(type);
         coinStatusBar.gameObject.SetActive(false);
         coinStatusBar.Refresh();

@@ -28,13 +28,8 @@ public class CommonOneButtonPopup : CommonMessagePopup
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        if (!Validator.Validate(param is Param, "CommonOneButtonPopup.OnWillEnter::invalid param")
-            || !Validator.ValidateSerializeFields(this))
-        {
-            Scene.CloseByNamePopup(PopupName);
-            return ZelqResult.Success;
-        }
-        var shown = (Param)param!;
+        if (param is not Param shown)
+            return Refuse(ZelqResult.Success);
         SetTexts(shown.Title, shown.Message, shown.NeedLocalize, shown.HandleClickOutside);
         btn.UpdateText(shown.ButtonText, shown.NeedLocalize);
         picture.Sprite = Sprites.Get(shown.Picture);

@@ -23,13 +23,8 @@ public class CommonTwoButtonPopup : CommonMessagePopup
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        if (!Validator.Validate(param is Param, "CommonTwoButtonPopup.OnWillEnter::invalid param")
-            || !Validator.ValidateSerializeFields(this))
-        {
-            Scene.CloseByNamePopup(PopupName);
-            return ZelqResult.Success;
-        }
-        var shown = (Param)param!;
+        if (param is not Param shown)
+            return Refuse(ZelqResult.Success);
         SetTexts(shown.Title, shown.Message, shown.NeedLocalize, shown.HandleClickOutside);
         // The buttons' texts are always keys.
         redBtn.UpdateText(shown.RedButtonText, true);

@@ -44,6 +44,15 @@ public partial class BasePopupHandler
     /// <summary>For what closes by itself: another popup of its name may stand over it by then.</summary>
     protected void CloseItself(object? param = null) => PopupUtility.Close(this, param);
 
+    /// <summary>Can't show what it was opened with: says so in the log, and closes.</summary>
+    /// <returns>The answer of <see cref="OnWillEnter"/>.</returns>
+    protected ZelqResult Refuse(ZelqResult answer, string? complaint = null)
+    {
+        ZelqLogger.LogError(complaint ?? $"{GetType().Name}.{nameof(OnWillEnter)}::invalid param");
+        CloseItself();
+        return answer;
+    }
+
     /// <summary>For buttons of templates.</summary>
     internal void CloseWithYes() => OnClickCloseReturnBool(true);
 

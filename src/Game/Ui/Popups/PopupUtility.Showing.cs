@@ -27,7 +27,7 @@ public static partial class PopupUtility
                 ShowNextQueuedIfIdle();
                 return ZelqResult.Success;
             }
-            await EnterAsync(popup!, request);
+            await EnterAsync(popup, request);
             return ZelqResult.Success;
         }
         catch (Exception exception) when (Boundary.Stops(exception))

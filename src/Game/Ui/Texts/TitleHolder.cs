@@ -27,7 +27,7 @@ public class TitleHolder : CustomUIBehaviour
             static () => "TitleHolder.SetDecoration::link both decoTemplate and titleDecoHolder"))
             return ZelqResult.Success;
 
-        var made = template!.Create(titleDecoHolder!.transform, active: false);
+        var made = template.Create(titleDecoHolder.transform, active: false);
         if (made.transform is RectTransform rect)
         {
             rect.AnchoredPosition = Vector2.Zero;

@@ -8,11 +8,11 @@ static class ToastTemplates
 
     const float MaxWidth = 560, Margin = 36;
 
-    [Template("ToastPopup")]
+    [Template(nameof(ToastPopup))]
     static GameObject FromAbove() =>
         Build<ToastPopup>(ChildAlign.UpperCentre, 80, (toast, panel, text) => (toast.tweenRoot, toast.messageText) = (panel, text));
 
-    [Template("ToastPopup2")]
+    [Template(nameof(ToastPopup2))]
     static GameObject Rising() =>
         Build<ToastPopup2>(ChildAlign.Middle, 0, (toast, panel, text) => (toast.tweenTf, toast.messageText) = (panel, text));
 

@@ -102,7 +102,7 @@ partial class TutorialPopupHandler
     public bool ShowRecyclerHand()
     {
         if (recyclerHand == null)
-            recyclerHand = Templates.Create("UITutorialHand", finger.transform).Live()?.Get<UITutorialHand>();
+            recyclerHand = Templates.Create(nameof(UITutorialHand), finger.transform).Live()?.Get<UITutorialHand>();
         if (recyclerHand == null)
             return false;
         recyclerHand.RectTf.LocalPosition = new(recyclerHandOffset, 0);

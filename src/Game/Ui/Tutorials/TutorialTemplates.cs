@@ -28,7 +28,7 @@ static class TutorialTemplates
             graphic.IsRaycastTarget = false;
     }
 
-    [Template("PlayTutorialPopup")]
+    [Template(nameof(PlayTutorialPopup))]
     static GameObject Pointing() => Pointing<PlayTutorialPopup>();
 
     internal static GameObject Pointing<T>() where T : PlayTutorialPopup, new() => PopupFrame.BuildBare<T>((popup, root) =>

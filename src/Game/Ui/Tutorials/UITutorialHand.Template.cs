@@ -2,7 +2,7 @@ namespace Orbolo;
 
 public partial class UITutorialHand
 {
-    [Template("UITutorialHand")]
+    [Template(nameof(UITutorialHand))]
     static GameObject Build()
     {
         var root = GameObject.Rect("UITutorialHand");

@@ -13,8 +13,8 @@ public class ChangeTests : ViewTest
             Run(low.CoChangeArrowBubble(0));
             Run(top.CoChangeArrowBubble(0));
             Seconds(0.5f);
-            seen.Add((BubbleType)low.bubbleInfo.t);
-            Assert.Equal(BubbleType.ArrowLeftRight, (BubbleType)top.bubbleInfo.t);
+            seen.Add(low.bubbleInfo.Kind);
+            Assert.Equal(BubbleType.ArrowLeftRight, top.bubbleInfo.Kind);
         }
         Assert.Equal([BubbleType.ArrowLeftUp, BubbleType.ArrowRightUp, BubbleType.ArrowLeftRight], seen);
     }
@@ -26,7 +26,7 @@ public class ChangeTests : ViewTest
     {
         var bubble = Bubble(type, 2);
         bubble.ChangeWaterballoonBubble(6, Stage.effectContainer);
-        Assert.Equal((BubbleType.Normal, "bbl_yellow"), ((BubbleType)bubble.bubbleInfo.t, bubble.sprite.Sprite!.Name));
+        Assert.Equal((BubbleType.Normal, "bbl_yellow"), (bubble.bubbleInfo.Kind, bubble.sprite.Sprite!.Name));
         if (type == BubbleType.Morph) bubble.ChangeMorphBubble(0, 1);
         else Run(bubble.CoChangeGhostBubble(0));
         Seconds(0.5f);

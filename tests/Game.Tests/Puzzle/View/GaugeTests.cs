@@ -13,7 +13,7 @@ public class GaugeTests : ViewTest
         Assert.Equal((0, 0.143f), (done, MathF.Round(gauge.GetGauge(), 3)));
 
         gauge.SetGauge(7, 2, () => done++, true);
-        Assert.Equal("Combo\n x2", gauge.comboText!.Text);
+        Assert.Equal("Combo\n x2", gauge.comboText.Text);
         Seconds(1.6f);
         Assert.Equal((1, false), (done, gauge.comboText.gameObject.ActiveSelf));
 

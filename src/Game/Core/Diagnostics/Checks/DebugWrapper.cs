@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Orbolo;
 
 /// <summary>The game's one entry for diagnostics.</summary>
@@ -20,7 +22,7 @@ public static partial class DebugWrapper
 
     /// <summary>Answers whether the assertion fired; callers then return a failure.</summary>
     /// <param name="getMessage">Only called for a condition that doesn't hold.</param>
-    public static bool CheckAssert(bool condition, Func<string>? getMessage)
+    public static bool CheckAssert([DoesNotReturnIf(false)] bool condition, Func<string>? getMessage)
     {
         if (condition)
             return false;

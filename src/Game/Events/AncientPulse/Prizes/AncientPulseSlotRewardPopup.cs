@@ -42,7 +42,7 @@ public sealed class AncientPulseSlotRewardPopup : AncientPulseClaimPopup
     public override ZelqResult OnWillEnter(object? param)
     {
         if (param is not Param { Rewards.Count: > 0 } step)
-            return Refuse();
+            return Refuse(ZelqResult.Failure);
         base.OnWillEnter(param);
         rewards = step.Rewards;
         claimReward = step.ClaimReward;

@@ -24,7 +24,7 @@ public sealed class AncientPulseUnclaimedPopup : AncientPulseClaimPopup
     {
         base.OnWillEnter(param);
         if (param is not Param { Rewards.Count: > 0 } payout)
-            return Refuse();
+            return Refuse(ZelqResult.Failure);
         grantedFrame = payout.GrantedFrame;
         isClaimed = isFrameEquipped = false;
         titleText.Write(TitleKey);

@@ -29,8 +29,8 @@ public sealed class AncientPulseBubblePresenter : Component
         if (DebugWrapper.CheckAssert(textBubble != null, static () => "AncientPulseBubblePresenter.ShowText::textBubble is null"))
             return;
         target = target.Live() ?? transform;
-        Place(textBubble!, target, placement);
-        textBubble!.gameObject.SetActive(true);
+        Place(textBubble, target, placement);
+        textBubble.gameObject.SetActive(true);
         textBubble.BodySizeMultiplier = (placement ?? BubblePlacement.Default).SafeScale;
         textBubble.AutoFitMaxWidth = maxWidth;
         textBubble.FontSizeMax = fontSizeMax;

@@ -44,7 +44,7 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
         base.OnWillEnter(param);
         if (DebugWrapper.CheckAssert(param is Param, static () => "CarnivalMidwayMainPopup: Param is null"))
             return ZelqResult.Failure;
-        _param = (Param)param!;
+        _param = (Param)param;
         timer.SetTimer(TimerKeys.CarnivalMidway);
         player.SetMyData();
         SetupSteps(_param.stage);

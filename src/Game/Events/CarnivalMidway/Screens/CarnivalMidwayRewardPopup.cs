@@ -22,7 +22,7 @@ public class CarnivalMidwayRewardPopup : RewardClaimPopup
         base.OnWillEnter(param);
         if (DebugWrapper.CheckAssert(param is Param, static () => "CarnivalMidwayRewardPopup: Param is null"))
             return Scene.CloseByNamePopup(nameof(CarnivalMidwayRewardPopup));
-        _param = (Param)param!;
+        _param = (Param)param;
         rewardTitle.Init();
         coinStatusBarHandler.SetCoinText(Wallet.GetItemCount("coin") - _param.coinAmount);
         _rewardDrawer.DrawNewReward(RewardInfo.Coin(_param.coinAmount), glow: true);

@@ -58,7 +58,7 @@ public partial class CollectEventBanner : Component, ILobbyBanner
         if (DebugWrapper.CheckAssert(maxAnchorGauge != null, static () => "maxAnchorGauge is null"))
             return ZelqResult.Failure;
         var points = Manager.CollectPoint - PendingGain;
-        CollectEventLook.ShowProgress(maxAnchorGauge!, points);
+        CollectEventLook.ShowProgress(maxAnchorGauge, points);
         return rewardInfo.SetData(Manager.GetRewardData(points), isBanner: true);
     }
 

@@ -28,7 +28,7 @@ public class CollectEventItem : CustomUIBehaviour
                 : RewardDrawer.GetRewardSpriteName(id),
         };
         return Validator.Validate(!string.IsNullOrEmpty(name), $"CollectEventItem.GetRewardSpriteName :: invalid reward id {id}")
-            ? name!
+            ? name
             : "";
     }
 

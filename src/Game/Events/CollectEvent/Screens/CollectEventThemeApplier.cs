@@ -135,7 +135,7 @@ public partial class CollectEventThemeApplier : Component
         var sprite = Sprites.Find(path);
         if (!DebugWrapper.CheckAssert(
             sprite is not null, () => $"CollectEventThemeApplier.{kind}::Sprites.Find returns null / path:{path}"))
-            _loadedResourcesSprites.Add(sprite!);
+            _loadedResourcesSprites.Add(sprite);
         return sprite;
     }
 

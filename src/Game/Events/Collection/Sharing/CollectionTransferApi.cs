@@ -61,7 +61,7 @@ public static class CollectionTransferApi
             url, JsonWrapper.Serialize(request), TimeOutSeconds, new BackendRequestHeader(accessToken).Headers);
         if (reply.SaysSessionExpired)
             TrovaneHelper.SetSessionExpire();
-        else if (reply.HasAnswer && Json.Sparse.TryRead<T>(reply.Text!, out var record))
+        else if (reply.HasAnswer && Json.Sparse.TryRead<T>(reply.Text, out var record))
             return record;
         else
             DebugWrapper.LogWarning($"CollectionTransferApi::{path} 요청 실패");

@@ -46,7 +46,7 @@ public partial class GemDigPopup
     {
         var root = GameObject.Rect(CrashEffect).rect;
         root.Add<EffectHandler>().particle = root.Rect("Shards").Add<Particles>().Burst(9).Local().From(Emitter.Circle(26))
-            .Speed(120, 340).Gravity(900).Life(.4f, .7f).Size(18, 36).Tumble(400).Shrink().Look(Sprites.Get("dig_shard")!);
+            .Speed(120, 340).Gravity(900).Life(.4f, .7f).Size(18, 36).Tumble(400).Shrink().Look(Sprites.Get("dig_shard"));
         return root.gameObject;
     }
 

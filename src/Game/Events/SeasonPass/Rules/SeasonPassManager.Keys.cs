@@ -153,7 +153,7 @@ public partial class SeasonPassManager
             Table is not null, static () => "Called SeasonPassManager.GetUnclaimedRewardCount() but rewards table is null")
         || !UserData.HasData
             ? 0
-            : Table!.rewards.Sum(tier => (IsOwed(tier, false) ? 1 : 0) + (IsOwed(tier, true) ? 1 : 0));
+            : Table.rewards.Sum(tier => (IsOwed(tier, false) ? 1 : 0) + (IsOwed(tier, true) ? 1 : 0));
 
     public static string GetBadgePath(int rewardIndex, bool isPremium) =>
         $"{RootBadgePath}/{(isPremium ? "premium" : "free")}/{rewardIndex}";

@@ -31,7 +31,7 @@ public partial class SeasonPassManager
         if (!Validator.Validate(Table is not null, "[SeasonPass Migration] 이관 보류 — 유저 표를 읽지 못했다"))
             return false;
         var isToKeys = step.TargetVersion is null;
-        var current = NeedsOf(Table!.rewards);
+        var current = NeedsOf(Table.rewards);
         var before = isToKeys ? LegacyBubbleNeeds() : ApplyOverrides(BaseNeedsOf(step), Table.overrides);
         if (before is null || (!isToKeys && before.Length != current.Length))
         {

@@ -71,7 +71,7 @@ public partial class SeasonPassManager
     {
         if (!UserData.HasData)
             return ZelqResult.Success;
-        Preferences.SetText(EndNoticeKey, UserData.tableName!);
+        Preferences.SetText(EndNoticeKey, UserData.tableName);
         Preferences.SetInt(LastSeasonKey, UserData.seasonNumber);
         return ZelqResult.Success;
     }
@@ -122,7 +122,7 @@ public partial class SeasonPassManager
         var isGranted = false;
         var coinsBefore = 0;
         IReadOnlyList<CollectionPendingPack>? packs = null;
-        var shown = CollectionRewardGate.Resolve(rewards)!;
+        var shown = CollectionRewardGate.Resolve(rewards);
         var claim = new RewardChestNewPopup.ClaimOptions
         {
             handOffToRewardAnimation = () => isGranted

@@ -78,7 +78,7 @@ public partial class SeasonPassManager : BaseEventManager
     public SeasonPassTable? LoadSeasonPassTable(string tableName)
     {
         var table = SeasonPassTable.Load(tableName) ?? SeasonPassTable.Load(NormalSeasonTableName);
-        if (!Validator.Validate(table is not null, "SeasonPassManager.LoadSeasonPassTable :: ret is null") || table!.isLegacy)
+        if (!Validator.Validate(table is not null, "SeasonPassManager.LoadSeasonPassTable :: ret is null") || table.isLegacy)
             return table;
         if (!UserData.HasData)
             UserData.liveOpsRewards ??= LiveOpsRewardConfig.Capture(LiveOpsEventId);

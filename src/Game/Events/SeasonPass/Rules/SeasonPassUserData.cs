@@ -60,7 +60,7 @@ public sealed class SeasonPassUserData
             return refusal;
         progress = 0;
         lastCheckedProgress = -1;
-        tableName = table!.name;
+        tableName = table.name;
         seasonNumber = seasonNum;
         liveOpsRewards ??= LiveOpsRewardConfig.Capture(SeasonPassManager.LiveOpsEventId);
         rewardDatas = null;

@@ -138,8 +138,8 @@ public class SeasonPassTierHolder : Component
         holder.Icon("disc", 80).Tinted(Pal.White);
         holder.bg = holder.Icon("round_honey", 68);
         holder.levelText = holder.Label("", new(32, Pal.White), 56).InkOutlined().At(0, 3);
-        holder.lockedSprite = Sprites.Get("round_grape")!;
-        holder.openedSprite = Sprites.Get("round_honey")!;
+        holder.lockedSprite = Sprites.Get("round_grape");
+        holder.openedSprite = Sprites.Get("round_honey");
         return holder;
     }
 }

@@ -85,7 +85,7 @@ public class SeasonalDashBanner : BaseOverlayPack
             var template = Templates.Get(useTemplate ? iconName : nameof(SeasonalDashBannerIcon));
             if (DebugWrapper.CheckAssert(template is not null, () => $"SeasonalDashBanner::Redraw::{iconName} not found"))
                 return ZelqResult.Failure;
-            icon = template!.Create<SeasonalDashBannerIcon>(view.Hero.transform);
+            icon = template.Create<SeasonalDashBannerIcon>(view.Hero.transform);
             var (position, scale) = data.SeasonalDashBannerLegacyInfo;
             if (!useTemplate)
                 icon.Redraw(iconName, position.X, position.Y, scale);

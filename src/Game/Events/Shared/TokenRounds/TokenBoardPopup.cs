@@ -64,7 +64,7 @@ public abstract class TokenBoardPopup : BasePopupHandler
             return;
         var x = -Math.Clamp((currentStage - 2) * StagePitch, 0, ProgressScrollRange);
         if (animated)
-            Tween.MoveAnchoredX(progressScroll.Content!, x, .6f).Ease(Ease.OutBack);
+            Tween.MoveAnchoredX(progressScroll.Content, x, .6f).Ease(Ease.OutBack);
         else
             SetProgressScroll(x);
     }

@@ -97,7 +97,7 @@ public partial class TidyMartPopup : ITidyMartBoardController
             return;
         if (Manager.IsBoardRoundOver)
         {
-            var message = LocalizedStringFormatter.Format("{0} is finished!", LocalizationHelper.GetString(Look.Title)!);
+            var message = LocalizedStringFormatter.Format("{0} is finished!", LocalizationHelper.GetString(Look.Title));
             ToastPopup2.Instance.Live()?.Show(message, needLocalize: false);
         }
         else if (noTokenTipShown)
@@ -116,7 +116,7 @@ public partial class TidyMartPopup : ITidyMartBoardController
     async Task PlayMatchSequenceAsync(TidyMartSlotView dst, bool stageCleared, bool dstPromoted)
     {
         var board = Record.board;
-        var cellView = GetCellView(dst.CellIndex)!;
+        var cellView = GetCellView(dst.CellIndex);
         using var busy = stageCleared ? new Busy(this) : null;
         DraggedGood.Live()?.StandOn(dst.Anchor);
         TidyMartObjectView.PlayDropSound();

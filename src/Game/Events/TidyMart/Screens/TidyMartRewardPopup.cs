@@ -21,7 +21,7 @@ public class TidyMartRewardPopup : RewardClaimPopup
     public override ZelqResult OnWillEnter(object? param)
     {
         if (param is not Param { rewards: [_, ..] given, initCoinAmount: var initCoinAmount })
-            return Refuse();
+            return Refuse(ZelqResult.Failure);
         base.OnWillEnter(param);
         rewards = CollectionRewardGate.Resolve(given);
         rewardTitle.Init("Grand Prize");

@@ -39,8 +39,8 @@ public class ToTheMoonCloud : Component, IPointerClick
             || DebugWrapper.CheckAssert(coinObjects is not null, () => "[ToTheMoonCloud] coinObjects is not assigned in " + Name))
             return ZelqResult.Failure;
 
-        foreach (var part in coinObjects!.Append(glowParticle!))
-            part.SetActive(!userData!.IsMilestoneReceived(milestoneLevel));
+        foreach (var part in coinObjects.Append(glowParticle))
+            part.SetActive(!userData.IsMilestoneReceived(milestoneLevel));
         return ZelqResult.Success;
     }
 

@@ -132,7 +132,7 @@ public partial class ToTheMoonPopup
         if (DebugWrapper.CheckAssert(animSeq is not null, static () => "TotheMoonPopup::InsertClearAnimation animSeq is null"))
             return;
         var end = slot.LocalPosition + clearOpponentsRoot.ToLocal(anchor.Position);
-        animSeq!.InsertCallback(() => AnimatorOf(slot).SetTrigger(PlayerJump));
+        animSeq.InsertCallback(() => AnimatorOf(slot).SetTrigger(PlayerJump));
         animSeq.Insert(Tween.Jump(slot, end, JumpHeight, 1, .45f, local: true).Ease(Ease.OutQuad).Delay(Rng.Range(.1f, .3f)));
     }
 

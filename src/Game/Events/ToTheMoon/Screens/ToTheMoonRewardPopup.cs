@@ -30,10 +30,10 @@ public class ToTheMoonRewardPopup : BasePopupHandler
         base.OnWillEnter(param);
         Manager.EnsureOpponents();
         playerProfile.SetMyData();
-        if (!Validator.Validate(param is RewardInfo[] { Length: > 0 }, "ToTheMoonRewardPopup.OnWillEnter :: invalid param"))
-            return Scene.CloseByNamePopup(nameof(ToTheMoonRewardPopup));
+        if (param is not RewardInfo[] { Length: > 0 } rewards)
+            return Refuse(ZelqResult.Success, "ToTheMoonRewardPopup.OnWillEnter :: invalid param");
 
-        var coins = ((RewardInfo[])param!)[0].Count;
+        var coins = rewards[0].Count;
         var others = Manager.UserData.leftPlayers - 1;
         RefreshMilestoneImage();
         ShowWinners(others);

@@ -77,7 +77,7 @@ public class WipeUpBanner : BaseOverlayPack
         if (DebugWrapper.CheckAssert(failBubble != null, static () => "WipeUpBanner::failBubble is null"))
             return false;
         Manager.RopeBreakScore = WipeUpManager.NoRopeBreak;
-        failBubble!.ShowRopeBreak(
+        failBubble.ShowRopeBreak(
             WipeUpConfig.GetResetScore(Data.tier, Data.clearedStep), WipeUpConfig.GetStepGoal(Data.tier, Data.CurrentStep), before,
             hideDelay: 2);
         return true;
@@ -147,7 +147,7 @@ public class WipeUpBannerFailBubble : Component
         startText.SetNumber(stepStart);
         goalText.SetNumber(stepGoal);
         gauge.SetRatio(ratio);
-        return bubble!.Show(hideDelay, () => PlayDrain(ratio));
+        return bubble.Show(hideDelay, () => PlayDrain(ratio));
     }
 
     internal static WipeUpBannerFailBubble Build(BannerView view)

@@ -25,7 +25,7 @@ public class WipeUpRewardPopup : RewardRowsPopup
     {
         base.OnWillEnter(param);
         if (param is not Param given)
-            return Refuse();
+            return Refuse(ZelqResult.Failure);
         ApplyTexts(given.Kind);
         BuildRewards(given.Rewards, given.CoinBeforeGrant);
         return ZelqResult.Success;

@@ -155,7 +155,7 @@ public static partial class Glimmet
 
     /// <param name="target">Above 9 it holds two colours.</param>
     public static bool ColorCompare(int standard, int target) =>
-        target > 9 ? standard == target % 10 || standard == target / 10 : standard == target;
+        target > 9 ? DuoColor.Has(target, standard) : standard == target;
 
     public static bool CanMatchBubbleWithoutShooterColor(int type, int color) =>
         GlimmetConfiguration.Instance!.bubbleOnMatchByShootersTable.TryGetValue(type, out var row)

@@ -39,7 +39,7 @@ public class EffectHandler : Component
         use++;
         particle.Live()?.Play();
         if (animator != null && animStateName.Length > 0)
-            animator!.Play(animStateName);
+            animator.Play(animStateName);
         if (effectSecond > 0)
             DestroyEffectAsync(use).Forget();
     }

@@ -18,7 +18,7 @@ public class LavaBulletHandler : Component
         if (sprite == null)
             return ZelqResult.Failure;
 
-        sprite!.Color = Tint.White;
+        sprite.Color = Tint.White;
         var fall = Tween.Sequence().LinkTo(this).Insert(0, Tween.MoveLocal(this, pos, 0.05f));
         if (doFade)
             fall.Insert(0.03f, Tween.Color(sprite, Tint.Clear, 0.02f));

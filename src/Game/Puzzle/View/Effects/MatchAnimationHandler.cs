@@ -30,7 +30,7 @@ public class MatchAnimationHandler : CrashEffectHandler
         matchEffect.StartColor = matchColors[index];
         effByMaterial.StartColor = shineColors[index];
         if (eff2Color != null)
-            eff2Color!.StartColor = matchColors[index];
+            eff2Color.StartColor = matchColors[index];
         return ZelqResult.Success;
     }
 }

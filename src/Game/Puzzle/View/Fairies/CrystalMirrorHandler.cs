@@ -38,7 +38,7 @@ public class CrystalMirrorHandler : Component
     }
 
     [NonTryCatchable]
-    static bool IsColored(Data.Rizuzi? bubble) => bubble is not null && IsColoredBubble((BubbleType)bubble.t);
+    static bool IsColored(Data.Rizuzi? bubble) => bubble is not null && IsColoredBubble(bubble.Kind);
 
     [NonTryCatchable]
     public static bool IsColoredBubble(BubbleType type) =>
@@ -79,6 +79,6 @@ public class CrystalMirrorHandler : Component
         animator.Play(state == MirrorState.EmptyAppear ? "emptyAppear" : "change");
         yield return Wait.Seconds(0.2f);
         if (IsColored(curBubble))
-            sprite.Sprite = SpriteCacheWrapper.Get(BubbleHandler.bubbleName[curBubble!.c % 10]).Data;
+            sprite.Sprite = SpriteCacheWrapper.Get(BubbleHandler.bubbleName[DuoColor.First(curBubble!.c)]).Data;
     }
 }

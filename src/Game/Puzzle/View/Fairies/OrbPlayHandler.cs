@@ -42,7 +42,7 @@ public class OrbPlayHandler : Component
     {
         ForceComplete();
         seq = default;
-        if (hitAnimator != null && hitAnimator!.ActiveSelf)
+        if (hitAnimator != null && hitAnimator.ActiveSelf)
             PoolWrapper.Abandon(hitAnimator);
         hitAnimator = null;
         hitEffect.Live()?.Clear();

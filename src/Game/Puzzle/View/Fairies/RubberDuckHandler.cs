@@ -75,7 +75,7 @@ public partial class RubberDuckHandler : Component
 
         var depth = 0;
         foreach (var (x, y) in NeighborCells.Around(bubbleInfo.x, bubbleInfo.y))
-            if (Coordinate.PC.grid.Get(x, y).Live() is { bubbleInfo.t: (int)BubbleType.RubberDuck })
+            if (Coordinate.PC.grid.Get(x, y).Live() is { bubbleInfo.Kind: BubbleType.RubberDuck })
                 depth = -1;
         duck.transform.LocalPosition = duck.transform.LocalPosition with { Z = depth };
         return ZelqResult.Success;

@@ -38,7 +38,7 @@ public partial class ComboProgress : Component
         KillFill();
         if (comboText != null)
         {
-            Tweens.Kill(comboText!.transform);
+            Tweens.Kill(comboText.transform);
             comboText.gameObject.SetActive(false);
         }
         InitializeAnimation();

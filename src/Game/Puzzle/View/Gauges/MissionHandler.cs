@@ -135,8 +135,8 @@ public partial class MissionHandler : Component
             SoundWrapper.Play(isButterfly ? "butterfly_collect" : "mission_comp");
             if (!DebugWrapper.CheckAssert(icon != null, static () => "Mission.CoAnimationMission : missionIcon is null"))
             {
-                missionIcons.Remove(icon!);
-                Destroy(icon!.gameObject);
+                missionIcons.Remove(icon);
+                Destroy(icon.gameObject);
             }
             CountArrival();
             callback?.Invoke();

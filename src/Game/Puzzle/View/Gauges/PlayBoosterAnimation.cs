@@ -18,13 +18,13 @@ public class PlayBoosterAnimation : Component
     {
         animator = Get<Animator>();
         if (!DebugWrapper.CheckAssert(animator != null, static () => "Item.Awake::can not find Animator component"))
-            animator!.Enabled = false;
+            animator.Enabled = false;
         target = Get<ComboProgress>() != null ? gaugeFullObj : itemUnlimit;
     }
 
     protected override void OnEnable()
     {
-        if (target != null && target!.ActiveSelf)
+        if (target != null && target.ActiveSelf)
             PlayMove();
         else
             PlayIdle();
@@ -34,7 +34,7 @@ public class PlayBoosterAnimation : Component
     {
         if (animator == null)
             return ZelqResult.Success;
-        animator!.Enabled = true;
+        animator.Enabled = true;
         animator.Play(MoveAnimationName);
         return ZelqResult.Success;
     }
@@ -42,7 +42,7 @@ public class PlayBoosterAnimation : Component
     /// <summary>Only after it moved once; before that the icon stays still.</summary>
     public ZelqResult PlayIdle()
     {
-        if (animator != null && animator!.Enabled && gameObject.ActiveInHierarchy)
+        if (animator != null && animator.Enabled && gameObject.ActiveInHierarchy)
             animator.Play(IdleAnimationName);
         return ZelqResult.Success;
     }

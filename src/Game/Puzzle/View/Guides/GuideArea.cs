@@ -69,7 +69,7 @@ public class GuideAreaNormal : GuideArea
     public ZelqResult SetGuideColorByBubbleColor(int bubbleColor)
     {
         if (guideSpriteRenderer != null)
-            guideSpriteRenderer!.Color = GuideAreaColors.Get(bubbleColor, alpha: 200, plainAlpha: 200);
+            guideSpriteRenderer.Color = GuideAreaColors.Get(bubbleColor, alpha: 200, plainAlpha: 200);
         return ZelqResult.Success;
     }
 }

@@ -9,7 +9,7 @@ public class ShooterGuideEffectHandler : Component
     {
         if (guideLineTr == null)
             return ZelqResult.Failure;
-        guideLineTr!.gameObject.SetActive(flag);
+        guideLineTr.gameObject.SetActive(flag);
         return ZelqResult.Success;
     }
 
@@ -19,7 +19,7 @@ public class ShooterGuideEffectHandler : Component
     {
         if (guideLineTr == null)
             return ZelqResult.Failure;
-        guideLineTr!.Angle = Angles.FromUp(direction);
+        guideLineTr.Angle = Angles.FromUp(direction);
         return ZelqResult.Success;
     }
 }

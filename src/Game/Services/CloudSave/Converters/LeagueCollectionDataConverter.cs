@@ -46,8 +46,8 @@ public sealed class LeagueCollectionDataConverter : BubbleDataConverter
     }
 
     /// <summary>
-    /// Only the league's service knows which season runs, but it may answer late or never. So the record is written first, and one of another
-    /// season ends with the answer.
+    /// Only the league's service knows which season runs, but it may answer late or never. So the record is written first, and one of
+    /// another season ends with the answer.
     /// </summary>
     static async Task<ZelqResult> SaveToClientInternal(BubbleDataObject record)
     {

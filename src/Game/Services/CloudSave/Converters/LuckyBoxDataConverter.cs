@@ -24,7 +24,7 @@ public sealed class LuckyBoxDataConverter : BubbleDataConverter
         var wasToday = stamp > 0 && lastOpen.Date == DateTimeWrapper.Now.Date;
         PlayerPrefsHelper.RestoreCountToday(LuckyBoxManager.TodayCountKey, wasToday ? record.IntValue("today_count") ?? 0 : 0);
         if (stamp > 0)
-            BasePopupHandler.SetHaveEverSeen("LuckyBoxPopup", true);
+            BasePopupHandler.SetHaveEverSeen(nameof(LuckyBoxPopup), true);
         LuckyBoxManager.Instance.NotifyStateChanged();
         return ZelqResult.Success;
     }

@@ -125,7 +125,7 @@ public class ProfileHoverBubble : CustomUIBehaviour
         Hide();
         if (!Validator.Validate(Data is string, $"{gameObject.Name}.OnClickBubbleInternal :: Data is null"))
             return;
-        TeamInfoPopup.OpenPopup((string)Data!, "ByLeaderboard", null).Forget();
+        TeamInfoPopup.OpenPopup((string)Data, "ByLeaderboard", null).Forget();
         Data = null;
     }
 

@@ -63,7 +63,7 @@ public partial class ProfileCard
         emblem.gameObject.SetActive(true);
         if (emblem.gameObject.TryGet<CollectionEmblemView>(out var view))
         {
-            view.SetId(emblemId!);
+            view.SetId(emblemId);
             view.ShowStill();
         }
         PlaceEmblem(anchor, sprite);

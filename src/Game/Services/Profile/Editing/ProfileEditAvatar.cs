@@ -14,8 +14,8 @@ public class ProfileEditAvatar : ProfileEditBase
         if (DebugWrapper.CheckAssert(itemId is not null, () => $"ProfileEditAvatar.SetData::{(int)avatarType} has no itemId"))
             return State.Hide;
         if (avatarType == AvatarType.GOOGLEPLAY)
-            return IsOwned(itemId!) && HasGooglePlayAvatarResource ? State.Open : State.Hide;
-        return IsOwned(itemId!) ? State.Open : GetSeasonTypeByAvatarType(avatarType) == seasonType ? State.Lock : State.Hide;
+            return IsOwned(itemId) && HasGooglePlayAvatarResource ? State.Open : State.Hide;
+        return IsOwned(itemId) ? State.Open : GetSeasonTypeByAvatarType(avatarType) == seasonType ? State.Lock : State.Hide;
     }
 
     public override ZelqResult SetData(ProfileEditPopup editPopup, AvatarType avatarType, FrameType frameType, State state, Tier tier)

@@ -14,7 +14,7 @@ public class ProfileEditFrame : ProfileEditBase
         if (DebugWrapper.CheckAssert(itemId is not null, () => $"ProfileEditFrame.SetData::{frameType} has no itemId"))
             return State.Hide;
 
-        var isOwned = IsOwned(itemId!);
+        var isOwned = IsOwned(itemId);
         if (AncientPulseProfileRewards.IsAncientPulseFrame(itemId))
             return ToState(AncientPulseProfileRewards.GetVisibility(itemId, isOwned));
         if (frameType == FrameType.GOOGLEPLAY)
@@ -61,7 +61,7 @@ public class ProfileEditFrame : ProfileEditBase
         base.OnClick();
         if (Validator.Validate(editPopup != null, "ProfileEditFrame.OnClick :: editPopup is null"))
         {
-            editPopup!.currentFrameType = frameType;
+            editPopup.currentFrameType = frameType;
             if (editPopup.selectFrame != null && editPopup.selectFrame.frameType != frameType)
                 editPopup.selectFrame.ResetIcon();
             editPopup.selectFrame = this;

@@ -45,7 +45,7 @@ public class ProfileEditNameDeco : Component
         limitBadgeBtn.gameObject.SetActive(ShowLimitBadge);
         newBadge.SetActive(IsNew);
         SetChecked(isChecked);
-        return view!.SetData(userName, type, shortName: true);
+        return view.SetData(userName, type, shortName: true);
     }
 
     public void SetChecked(bool isChecked)

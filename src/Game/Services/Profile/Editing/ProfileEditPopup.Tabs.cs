@@ -64,7 +64,7 @@ public partial class ProfileEditPopup
     {
         if (emblemItems.Exists(item => item.EmblemId == emblemId && item.IsLocked))
         {
-            Scene.ShowPopup("CollectionEmblemDetailPopup", CollectionEmblem.GradeOf(emblemId));
+            Scene.ShowPopup(nameof(CollectionEmblemDetailPopup), CollectionEmblem.GradeOf(emblemId));
             return;
         }
         if (emblemId == selectedEmblem || !CollectionManager.Profile.IsEmblemOwned(emblemId))

@@ -27,7 +27,7 @@ public class NameDecoStyler : Component
             return ZelqResult.Success;
         if (DebugWrapper.CheckAssert(target != null, static () => "NameDecoStyler.Initialize::target is null"))
             return ZelqResult.Failure;
-        targetText = target!;
+        targetText = target;
         normalFontMaterial = targetText.Material;
         normalSpriteAsset = targetText.Sprites;
         normalColor = targetText.Color;
@@ -40,10 +40,10 @@ public class NameDecoStyler : Component
         if (DebugWrapper.CheckAssert(isInitialized && targetText != null, static () => "NameDecoStyler.SetDisplay::not initialized"))
             return ZelqResult.Failure;
         if (isOn)
-            return Dress(targetText!);
+            return Dress(targetText);
 
         colorChanger.Live()?.Enabled = false;
-        targetText!.Material = normalFontMaterial;
+        targetText.Material = normalFontMaterial;
         targetText.Sprites = normalSpriteAsset;
         targetText.Color = normalColor;
         return ZelqResult.Success;

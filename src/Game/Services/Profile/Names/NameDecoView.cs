@@ -15,9 +15,9 @@ public class NameDecoView : Component
         if (DebugWrapper.CheckAssert(
             nameText != null && decoHelper != null, static () => "NameDecoView.SetData::serialize fields are not assigned"))
             return ZelqResult.Failure;
-        nameText!.Text = userName ?? "";
+        nameText.Text = userName ?? "";
         NameDeco = type;
-        decoHelper!.SetShortenName(shortName);
+        decoHelper.SetShortenName(shortName);
         return decoHelper.ApplyNameDeco(nameText, type);
     }
 
@@ -25,7 +25,7 @@ public class NameDecoView : Component
     {
         if (DebugWrapper.CheckAssert(nameText != null, static () => "NameDecoView.SetUserName::nameText is not assigned"))
             return ZelqResult.Failure;
-        nameText!.Text = userName ?? "";
+        nameText.Text = userName ?? "";
         return decoHelper.Live()?.Refresh() ?? ZelqResult.Success;
     }
 

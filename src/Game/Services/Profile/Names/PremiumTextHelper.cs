@@ -28,11 +28,11 @@ public partial class PremiumTextHelper : Component
         {
             NameDecoType.NONE => ZelqResult.Success,
             NameDecoType.GOLDEN => TryLoadGoldenName(target),
-            _ => LoadStyler(target!, type),
+            _ => LoadStyler(target, type),
         };
         if (styled.HasError())
             return styled;
-        AttachPreprocessor(target!, HasIcon);
+        AttachPreprocessor(target, HasIcon);
         appliedTarget = target;
         appliedNameDeco = type;
         return ZelqResult.Success;
@@ -88,7 +88,7 @@ public partial class PremiumTextHelper : Component
     {
         if (PoolNameOf(type) is not { } poolName)
             return ZelqResult.Failure;
-        nameDecoStyler = PoolWrapper.GetItem<NameDecoStyler>(poolName, target.transform).Data!;
+        nameDecoStyler = PoolWrapper.GetItem<NameDecoStyler>(poolName, target.transform).Data;
         if (!nameDecoStyler.Initialize(target).HasError() && !nameDecoStyler.SetDisplay(true).HasError())
             return ZelqResult.Success;
         ClearNameDeco();

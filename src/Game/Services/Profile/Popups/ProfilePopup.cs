@@ -55,7 +55,7 @@ public partial class ProfilePopup : BasePopupHandler
         base.OnWillEnter(param);
         if (!Validator.Validate(param is Param, $"Invalid parameter :: param : {param}"))
             return ZelqResult.Success;
-        this.param = (Param)param!;
+        this.param = (Param)param;
         userProfileInfo = this.param.profileInfo;
         SetData(this.param.isMe);
         SetLeagueData(this.param.isMe);
@@ -90,7 +90,7 @@ public partial class ProfilePopup : BasePopupHandler
             return ZelqResult.Failure;
 
         var info = userProfileInfo;
-        userName!.transform.LocalPosition = defaultUserNamePosition;
+        userName.transform.LocalPosition = defaultUserNamePosition;
         userName.Text = info.name ?? "";
         ShowFigures(info);
         btnEdit.Enabled = isMe;
@@ -184,7 +184,7 @@ public partial class ProfilePopup : BasePopupHandler
     void ShowTeam(ProfileInfo info, bool hasTeam)
     {
         if (Validator.Validate(teamInfoGo != null, "TeamInfoGo is not assigned."))
-            teamInfoGo!.SetActive(hasTeam);
+            teamInfoGo.SetActive(hasTeam);
         if (!hasTeam)
         {
             ZelqLogger.Log("Called SetData() User does not have a team.");

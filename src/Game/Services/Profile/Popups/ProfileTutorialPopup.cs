@@ -17,12 +17,9 @@ public class ProfileTutorialPopup : BasePopupHandler, ITutorialButtonClickListen
 
     public override ZelqResult OnWillEnter(object? param)
     {
-        if (!Validator.Validate(param is CustomButton, $"{GetType().Name}.OnWillEnter::invalid param"))
-        {
-            Scene.CloseByNamePopup(nameof(ProfileTutorialPopup));
-            return ZelqResult.Failure;
-        }
-        profileBtn = (CustomButton)param!;
+        if (param is not CustomButton target)
+            return Refuse(ZelqResult.Failure);
+        profileBtn = target;
         profileBtn.SetListener(this, angle: 180, index: 0, needToShowHand: false);
         maskSprite.gameObject.SetActive(true);
         base.OnWillEnter(param);
@@ -59,7 +56,7 @@ public class ProfileTutorialPopup : BasePopupHandler, ITutorialButtonClickListen
         if (!isCloseable)
             return;
         if (Validator.Validate(profileBtn != null, "ProfileTutorialPopup.OnClickClose :: profileBtn is null"))
-            profileBtn!.RemoveListener();
+            profileBtn.RemoveListener();
         Scene.ClosePopup(nameof(ProfileTutorialPopup));
     }
 
@@ -67,7 +64,7 @@ public class ProfileTutorialPopup : BasePopupHandler, ITutorialButtonClickListen
     {
         OnClickClose();
         if (Validator.Validate(profileBtn != null, "ProfileTutorialPopup.OnClickTutorialButtn :: profileBtn is null"))
-            profileBtn!.Clicked.Raise();
+            profileBtn.Clicked.Raise();
     }
 
     async Task EnableButtonLater()

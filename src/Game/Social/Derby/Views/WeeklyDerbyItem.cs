@@ -47,7 +47,7 @@ public class WeeklyDerbyItem : CustomUIBehaviour
         var item = card.Add<WeeklyDerbyItem>();
         item.AddBackgrounds(card);
         item.innerBg = card.Box("card_strip", Width - 28, 28).At(0, -42);
-        item.innerSprite = [Sprites.Get("card_strip")!, Sprites.Get("card_strip_silver")!];
+        item.innerSprite = [Sprites.Get("card_strip"), Sprites.Get("card_strip_silver")];
         item.profileCard = card.PlayerPicture(60).At(16, 30);
         item.rankHolder = card.RankSign().At(-38, 36).Scaled(.62f);
         item.userName = card.PlainName(19, Width - 16).At(0, -14);
@@ -59,11 +59,11 @@ public class WeeklyDerbyItem : CustomUIBehaviour
     protected void AddBackgrounds(Image card)
     {
         bgImg = card;
-        bgSprites = [.. ((string[])["card", "card_gold", "card_silver", "card_bronze"]).Select(static name => Sprites.Get(name)!)];
+        bgSprites = [.. ((string[])["card", "card_gold", "card_silver", "card_bronze"]).Select(static name => Sprites.Get(name))];
         bgInnerImg = card.Box("card_face", 0, 0);
         bgInnerImg.Rect.Stretch(left: 5, bottom: 10, right: 5, top: 5);
         bgInnerImg.transform.SetAsFirstSibling();
-        bannerInnerSprite = [Sprites.Get("card_face_mine")!, Sprites.Get("card_face")!];
+        bannerInnerSprite = [Sprites.Get("card_face_mine"), Sprites.Get("card_face")];
     }
 
     protected void SetBackgrounds(int placeRank, bool isMe)

@@ -19,7 +19,7 @@ public class LeaderboardFriendItem : LeaderboardItem, IPointerClick
         if (!Validator.Validate(data is not null, "Marquel :: LeaderboardFriendItem :: data is null", out var result))
             return result;
         base.SetData(data);
-        var friend = castedData = (MarquelFriendItemData)data!;
+        var friend = castedData = (MarquelFriendItemData)data;
         bg.Live()?.Sprite = Sprites.Get(friend.IsMe ? "team_member_you_list_bg_scale" : "team_member_list_bg_scale");
         teamBadge.Live()?.gameObject.SetActive(friend.HasTeam);
         if (friend.HasTeam)

@@ -59,7 +59,7 @@ public partial class LeaderboardTableView : CustomUIBehaviour, ILeaderboardItemC
         _groupType = groupType;
         _myRank = LeaderboardDataHelper.MyLeaderboardItemData;
         ItemDatas.Clear();
-        ItemDatas.AddRange(itemDatas!);
+        ItemDatas.AddRange(itemDatas);
         ItemDatas.ForEach(Prepare);
         tableView.RefreshAll(resetScrollPos);
         if (resetScrollPos)

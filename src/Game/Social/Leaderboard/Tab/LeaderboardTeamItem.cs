@@ -17,7 +17,7 @@ public class LeaderboardTeamItem : LeaderboardItem, IPointerClick
         if (!Validator.Validate(data is not null, "Marquel :: LeaderboardTeamItem :: data is null", out var result))
             return result;
         base.SetData(data);
-        var team = castedData = (MarquelTeamItemData)data!;
+        var team = castedData = (MarquelTeamItemData)data;
         commonHandler.SetData(false, team.Rank);
         teamName.Text = team.Name ?? "";
         ShowMembers(team.MemberCount);

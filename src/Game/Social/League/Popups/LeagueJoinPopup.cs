@@ -41,7 +41,7 @@ public class LeagueJoinPopup : BasePopupHandler
             return ZelqResult.Failure;
         }
 
-        (var endTime, curState) = (Param)param!;
+        (var endTime, curState) = (Param)param;
         var isEnd = curState == State.End;
         joinDescriptionRoot.SetActive(!isEnd);
         endDescriptionRoot.SetActive(isEnd);

@@ -59,7 +59,7 @@ public partial class LeaguePopup : BasePopupHandler
         if (leagueData.leaderboardData is null || TrovaneHelper.IsServiceUnavailable || !Reachability.IsOnline)
             return DrawNoConnection();
 
-        _ = IsOver ? DrawEndUI(isConfirmable: true) : DrawProgressUI();
+        DrawSeason(isConfirmable: true);
         root.Refresh(leagueData.rankingDocument, leagueData.leaderboardData);
         root.CheckAndActiveMyItem();
         TryShowCollectionTutorialAsync().Forget();
@@ -105,8 +105,16 @@ public partial class LeaguePopup : BasePopupHandler
 
     ZelqResult DrawNoConnection()
     {
-        _ = IsOver ? DrawEndUI(isConfirmable: false) : DrawProgressUI();
+        DrawSeason(isConfirmable: false);
         return root.Refresh(null, null);
+    }
+
+    void DrawSeason(bool isConfirmable)
+    {
+        if (IsOver)
+            DrawEndUI(isConfirmable);
+        else
+            DrawProgressUI();
     }
 
     ZelqResult DrawProgressUI()

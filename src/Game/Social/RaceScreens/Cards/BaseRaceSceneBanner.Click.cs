@@ -21,7 +21,7 @@ partial class BaseRaceSceneBanner
         {
             if (DebugWrapper.CheckAssert(cts is not null, () => $"{GetType().Name} :: OnClickBanner : cts is null"))
                 return ZelqResult.Failure;
-            return await OpenAsync(closeCallback, cts!.Token);
+            return await OpenAsync(closeCallback, cts.Token);
         }
         finally
         {
@@ -55,7 +55,7 @@ partial class BaseRaceSceneBanner
 
         var state = RaceFlows.StateOf(data);
         if (state == LeaderBoardState.Finished)
-            return await HandleFinishedClickAsync(data!, closeCallback, token);
+            return await HandleFinishedClickAsync(data, closeCallback, token);
 
         var pressedPlay = state == LeaderBoardState.NotJoined && !(TrovaneHelper.IsServiceUnavailable && RaceHelper.HasLocalJoinRecord)
             ? await Scene.ShowAsync(EnterPopupName, EnterType.START) is true

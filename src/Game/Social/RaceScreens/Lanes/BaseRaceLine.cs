@@ -10,7 +10,7 @@ public abstract class BaseRaceLine : Component
     {
         if (DebugWrapper.CheckAssert(entry is not null, static () => "vantrelraceItemData is null"))
             return ZelqResult.Failure;
-        Racer.SetUserName(entry!.IsMe ? ProfileManager.Instance.GetOrCreateName() : entry.Name);
+        Racer.SetUserName(entry.IsMe ? ProfileManager.Instance.GetOrCreateName() : entry.Name);
         Racer.profileCard.ShowPlayer(entry.IsMe, entry.Common);
         Racer.SetNameDeco(entry.GetNameDeco());
         Racer.SetScore(entry.Score);

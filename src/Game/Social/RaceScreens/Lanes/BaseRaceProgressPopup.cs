@@ -110,7 +110,7 @@ public abstract partial class BaseRaceProgressPopup : BasePopupHandler
     {
         if (DebugWrapper.CheckAssert(data is not null, static () => "Invalid VantrelRaceData provided."))
             return ZelqResult.Failure;
-        if (data!.RankingDocument is { } ranking)
+        if (data.RankingDocument is { } ranking)
             timer.SetFinishTime(ranking.endTime);
         if (!VantrelRaceDataHelper.IsValidLeaderBoard(data.LeaderboardData))
         {
@@ -119,7 +119,7 @@ public abstract partial class BaseRaceProgressPopup : BasePopupHandler
         }
 
         currentGroupId = data.LeaderboardData.groupId;
-        itemDataList = SortItemList(data.LeaderboardData.itemDatas!.OfType<VantrelRaceItemData>());
+        itemDataList = SortItemList(data.LeaderboardData.itemDatas.OfType<VantrelRaceItemData>());
         var cache = RaceHelper.PopupCachedData;
         cache.LoadCacheLeaderBoardData();
         cacheItemDataList = cache.CachedLeaderboardData is { Length: > 0 } seen ? [.. itemDataList.Select(LastSeen)] : itemDataList;
@@ -130,7 +130,7 @@ public abstract partial class BaseRaceProgressPopup : BasePopupHandler
         // A racer who has joined since starts from nothing.
         VantrelRaceItemData LastSeen(VantrelRaceItemData racer)
         {
-            var before = cache.CachedLeaderboardData!.FirstOrDefault(old => old.UserId == racer.UserId);
+            var before = cache.CachedLeaderboardData.FirstOrDefault(old => old.UserId == racer.UserId);
             var copy = new VantrelRaceItemData(racer);
             copy.SetScore(before?.Score ?? 0);
             copy.SetRank(before?.Rank ?? racer.Rank);

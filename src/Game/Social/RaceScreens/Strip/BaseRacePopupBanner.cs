@@ -55,7 +55,7 @@ public abstract class BaseRacePopupBanner : Component
             Hide();
             return ZelqResult.Failure;
         }
-        if (RaceFlows.YieldsItsPlace(data!.RankingDocument ?? RaceHelper.CachedRankingDocument))
+        if (RaceFlows.YieldsItsPlace(data.RankingDocument ?? RaceHelper.CachedRankingDocument))
             return Hide();
         if (state != LeaderBoardState.NotJoined)
             return ShowProgress(data.LeaderboardData);

@@ -8,8 +8,6 @@ public partial class VantrelHelperImpl
     /// <summary>By the key of the feature.</summary>
     protected readonly Dictionary<string, TimerCache<LeaderboardData>> leaderboardCaches = [];
 
-    protected TimerCache<RankingDocument[]> rankingsCache = null!;
-
     /// <summary>Null when the player hasn't joined.</summary>
     public async Task<LeaderboardData?> GetLeaderboardData(IVantrelUser? user) =>
         IsGiven(user) && await WaitForState() && GetLeaderboardCache(user) is { } cache ? await cache.GetDataAsync() : null;

@@ -15,6 +15,7 @@ public partial class VantrelHelperImpl
     protected readonly Environment environment;
     protected readonly VantrelMyDataStorage myDataStorage;
     protected VantrelState currentState;
+    protected TimerCache<RankingDocument[]> rankingsCache = null!;
 
     public VantrelHelperImpl(Environment environment)
     {

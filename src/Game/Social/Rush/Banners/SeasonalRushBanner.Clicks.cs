@@ -90,6 +90,6 @@ partial class SeasonalRushBanner
             return ZelqResult.Success;
         return DebugWrapper.CheckAssert(textBubble != null, static () => "text bubble is null. skip wait bubble")
             ? ZelqResult.Failure
-            : textBubble!.ShowWithTimer(waitBubbleHideDelay);
+            : textBubble.ShowWithTimer(waitBubbleHideDelay);
     }
 }

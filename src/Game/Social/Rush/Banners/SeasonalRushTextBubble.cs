@@ -40,7 +40,7 @@ public class SeasonalRushTextBubble : Component
         gameObject.SetActive(!isBroken);
         if (isBroken)
             return ZelqResult.Failure;
-        SeasonalRushThemeHandler.CurrentTheme?.Recolour(bodyHueColor!);
+        SeasonalRushThemeHandler.CurrentTheme?.Recolour(bodyHueColor);
         return ZelqResult.Success;
     }
 

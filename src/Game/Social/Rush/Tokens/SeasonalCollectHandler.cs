@@ -128,5 +128,5 @@ public class SeasonalCollectHandler(PuzzleCtrl controller)
         return ZelqResult.Success;
     }
 
-    static bool IsPlain(BubbleHandler bubble) => bubble.bubbleInfo.t == (int)BubbleType.Normal;
+    static bool IsPlain(BubbleHandler bubble) => bubble.bubbleInfo.Kind == BubbleType.Normal;
 }

@@ -28,7 +28,7 @@ public sealed class TeamBattleMilestoneUserData
         var record = JsonWrapper.Deserialize<TeamBattleMilestoneUserData>(json);
         if (DebugWrapper.CheckAssert(record is not null, static () => "TeamBattleMilestoneUserData.UpdateFromServer :: deserialize failed"))
             return;
-        instance = record!;
+        instance = record;
         instance.Save(dataSync: false);
     }
 

@@ -48,7 +48,7 @@ public partial class TeamBattlePopup : BasePopupHandler
         if (Assertion.Fails(handler is not null, Log + "OnWillEnter :: Invalid param"))
             return ZelqResult.Failure;
         capturedServiceUnavailable = TrovaneHelper.IsServiceUnavailable;
-        handler!.FlushPendingPointOnEnter(Token);
+        handler.FlushPendingPointOnEnter(Token);
         RefreshUIs(handler.EventData);
         MonitorConnectionAsync(Token).Forget();
         return ZelqResult.Success;

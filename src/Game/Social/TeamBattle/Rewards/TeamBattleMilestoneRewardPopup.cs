@@ -11,7 +11,7 @@ public class TeamBattleMilestoneRewardPopup : TeamBattleRewardPopupBase
     {
         base.OnWillEnter(param);
         if (param is not Param { Rewards: { Count: > 0 } rewards })
-            return Refuse();
+            return Refuse(ZelqResult.Failure);
         Draw(rewards, showsCells: true);
         return ZelqResult.Success;
     }

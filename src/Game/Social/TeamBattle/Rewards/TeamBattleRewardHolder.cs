@@ -106,7 +106,7 @@ public class TeamBattleRewardHolder : Component
         var floating = CopyInPlace(rewardImage.transform, transform.Parent.Live() ?? transform);
         try
         {
-            CollectionPackTooltip.Attach(floating.Get<Image>()!, null);
+            CollectionPackTooltip.Attach(floating.Get<Image>(), null);
             if (infRibbon.ActiveSelf)
                 CopyInPlace(infRibbon.transform, floating);
             await floating.DoFloatAndFadeOut(CollectDuration, CollectRiseDistance).LinkTo(floating.gameObject);

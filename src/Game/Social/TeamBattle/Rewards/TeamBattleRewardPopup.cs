@@ -19,7 +19,7 @@ public class TeamBattleRewardPopup : TeamBattleRewardPopupBase
     {
         base.OnWillEnter(param);
         if (param is not Param { Rewards: { Count: > 0 } rewards } wish)
-            return Refuse();
+            return Refuse(ZelqResult.Failure);
         isTeamReward = rewards[0].from == RewardFrom.Team;
         titleInstance = TeamBattleHelper.InstantiateThemedChild(TitleResourceBaseName, titleRoot, titleInstance, wish.Theme);
         titleInstance.Live()?.Get<TeamBattleRewardTitle>().Live()?.RewardDescText.Write(isTeamReward

@@ -47,13 +47,6 @@ public abstract class TeamBattleRewardPopupBase : BasePopupHandler
     /// <summary>Puts the cells where they fly from. What it answers is held during the flight.</summary>
     protected abstract IDisposable? PrepareFlight();
 
-    protected ZelqResult Refuse()
-    {
-        DebugWrapper.CheckAssert(false, () => GetType().Name + ".OnWillEnter::invalid param");
-        CloseItself();
-        return ZelqResult.Failure;
-    }
-
     /// <summary>The coin bar begins with what the player had before.</summary>
     protected void Draw(IReadOnlyList<GameReward> rewards, bool showsCells)
     {

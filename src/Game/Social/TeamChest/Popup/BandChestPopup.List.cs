@@ -58,7 +58,7 @@ partial class BandChestPopup
             return divideLine.gameObject;
         }
         var rank = divideLineIdx >= 0 && index > divideLineIdx ? index - 1 : index;
-        var row = PoolWrapper.GetItem<BandChestUserListItem>(nameof(BandChestUserListItem), tableView.Content!).Data;
+        var row = PoolWrapper.GetItem<BandChestUserListItem>(nameof(BandChestUserListItem), tableView.Content).Data;
         row.Live()?.Scaled(1).SetData(rank, members[rank]);
         return row.Live()?.gameObject;
     }

@@ -175,7 +175,7 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
         if (!Validator.Validate(
             progress.PublicRewards is not null, "BandChestPopup.SetBandGoalTextAndUI :: progress.PublicRewards is null"))
             return ZelqResult.Failure;
-        foreach (var (i, goal) in progress.PublicRewards!.Index())
+        foreach (var (i, goal) in progress.PublicRewards.Index())
         {
             goalTexts[i].SetNumber(goal.GoalCount);
             var canClaim = goal.CanClaim && progress.HasClaimablePublicReward();
@@ -190,7 +190,7 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
             return ZelqResult.Failure;
         foreach (var (i, view) in rewardsInPopup.Index())
         {
-            view.enabledTooltip = !Progress.PublicRewards![i].DidClaim;
+            view.enabledTooltip = !Progress.PublicRewards[i].DidClaim;
             view.InitializeTooltip(Manager.GetRewardInfo(i));
         }
         return ZelqResult.Success;

@@ -39,7 +39,7 @@ public class BandChestRewardInPopup : Component
         if (!Validator.Validate(tooltip != null, "BandChestRewardInPopup.InitializeTooltip :: tootip is null"))
             return ZelqResult.Failure;
         this.rewards = CollectionRewardGate.Resolve(rewards) ?? [];
-        return tooltip!.Init(rewards);
+        return tooltip.Init(rewards);
     }
 
     /// <summary>The still pose; it cuts an opening short.</summary>
@@ -87,7 +87,7 @@ public class BandChestRewardInPopup : Component
         ShowClaimed();
         foreach (var (i, reward) in rewards.Index())
         {
-            var drawer = PoolWrapper.GetItem<Orbolo.RewardDrawer>(Orbolo.RewardDrawer.PoolName, transform).Data!;
+            var drawer = PoolWrapper.GetItem<Orbolo.RewardDrawer>(Orbolo.RewardDrawer.PoolName, transform).Data;
             drawer.DrawNewReward(reward);
             drawer.At(0, 110).Scaled(.75f);
             _ = drawer.transform.DoFloatAndFadeOut(

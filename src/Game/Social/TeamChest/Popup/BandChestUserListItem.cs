@@ -25,7 +25,7 @@ public class BandChestUserListItem : Component, IPointerClick
         var manager = BandChestManager.Instance;
         if (index == -1 && manager.Progress.Members is { Count: 1 })
             index = 0;
-        var isMe = member!.UserId == TeamDBController.Instance.MyData.UId;
+        var isMe = member.UserId == TeamDBController.Instance.MyData.UId;
         var didContribute = member.ContributedPointCount > 0;
         if (isMe)
             manager.CachedRank = didContribute ? index + 1 : BandChestManager.NoRank;
@@ -58,7 +58,7 @@ public class BandChestUserListItem : Component, IPointerClick
     {
         var reward = didContribute ? BandChestManager.Instance.Progress.PrivateRewardsInfo?.ElementAtOrDefault(index) : null;
         var prize = reward?.ToRewards().FirstOrDefault();
-        privateRewardIcon.transform.Parent!.SetShown(prize is not null);
+        privateRewardIcon.transform.Parent.SetShown(prize is not null);
         if (prize is null)
             return;
         privateRewardIcon.Sprite = IconOf(prize.ItemId) is { } icon ? SpriteCacheHelper.Get(icon) : null;

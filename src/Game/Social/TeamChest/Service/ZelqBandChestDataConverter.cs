@@ -91,7 +91,7 @@ public static partial class ZelqBandChestDataConverter
 
     public static List<PrivateReward>? GetPrivateRewardsInfos(ClickBadgeResponse response) =>
     [
-        .. from rank in response.team.contributionRewardInfo!
+        .. from rank in response.team.contributionRewardInfo
            select new PrivateReward(ConvertItemFromResponseItem(rank.Value["item"]), int.Parse(rank.Key)),
     ];
 

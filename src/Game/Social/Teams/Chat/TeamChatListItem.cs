@@ -69,7 +69,7 @@ public class TeamChatListItem : Component
             return ZelqResult.Failure;
         }
         currElementTemplateName = name;
-        currElement!.Scaled(1).At(0, 0);
+        currElement.Scaled(1).At(0, 0);
         return ZelqResult.Success;
     }
 

@@ -128,6 +128,6 @@ public partial class TeamChatUI
     static void TableViewOnReleaseCellItem(GameObject? row)
     {
         if (Validator.Validate(row != null, "TeamChatUI.TableViewOnReleaseCellItem :: the row is missing"))
-            row!.Get<TeamChatListItem>().Live()?.Abandon();
+            row.Get<TeamChatListItem>().Live()?.Abandon();
     }
 }

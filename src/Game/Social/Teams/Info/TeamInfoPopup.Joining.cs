@@ -86,7 +86,7 @@ public partial class TeamInfoPopup
             return;
         chest.IsForcePopup = true;
         chest.currentManagerState = BandChestManagerState.Stable;
-        Scene.ShowPopup("BandChestPopup", null, _ => chest.currentManagerState = BandChestManagerState.EndEvent);
+        Scene.ShowPopup(nameof(BandChestPopup), null, _ => chest.currentManagerState = BandChestManagerState.EndEvent);
     }
 
     static ZelqResult Refuse(string why)

@@ -58,11 +58,7 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
     {
         base.OnWillEnter(param);
         if (param is not Param opening)
-        {
-            DebugWrapper.LogError("TeamInfoPopup.OnWillEnter::invalid param");
-            Scene.CloseByNamePopup(nameof(TeamInfoPopup));
-            return ZelqResult.Failure;
-        }
+            return Refuse(ZelqResult.Failure);
         teamInfo = opening.teamInfo;
         teamId = opening.teamInfo.UId;
         whereOpen = opening.zone;
@@ -99,8 +95,8 @@ public partial class TeamInfoPopup : BasePopupHandler, ITeamMemberClickListener
         teamInfoHolder.Setup(teamInfo);
         if (!Validator.Validate(teamInfo.Members is not null, "TeamInfoPopup.UpdateTeamInfo :: teamInfo.Members is null", out var result))
             return result;
-        editBtn.gameObject.SetActive(teamInfo.Members!.GetValueOrDefault(Service.MyData.UId).Rank > MemberRank.Member);
-        teamMemberList.SetMembers([.. teamInfo.Members!.Values]);
+        editBtn.gameObject.SetActive(teamInfo.Members.GetValueOrDefault(Service.MyData.UId).Rank > MemberRank.Member);
+        teamMemberList.SetMembers([.. teamInfo.Members.Values]);
         return teamMemberList.Refresh();
     }
 

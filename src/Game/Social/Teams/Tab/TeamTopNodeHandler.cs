@@ -38,7 +38,7 @@ public abstract class TeamTopNodeHandler : Component
     {
         if (!Validator.Validate(NodeDict is not null, "TeamTopNodeHandler.Init :: NodeDict is null", out var result))
             return result;
-        foreach (var (_, section, topView) in NodeDict!.Values)
+        foreach (var (_, section, topView) in NodeDict.Values)
         {
             section.gameObject.SetActive(false);
             topView.SetActive(false);
@@ -49,7 +49,7 @@ public abstract class TeamTopNodeHandler : Component
     /// <summary>Null for a tab of the other node.</summary>
     public TeamUIBase? GetTeamUI(TabIndex tab) =>
         Validator.Validate(NodeDict is not null, "TeamTopNodeHandler.GetTeamUI :: NodeDict is null")
-            ? NodeDict!.GetValueOrDefault(tab).Section
+            ? NodeDict.GetValueOrDefault(tab).Section
             : null;
 
     public void OnClickTab(TabIndex tab) => transform.GetComponentInParentRecursive<ITeamTopNodeListener>()?.OnClickTab(tab);

@@ -30,7 +30,7 @@ public static class AotSafe
         if (enumerable is null)
             return ZelqConstants.Fail;
         foreach (var element in (IEnumerable)enumerable)
-            action((T)element!);
+            action((T)element);
         return ZelqConstants.Success;
     }
 }

@@ -8,7 +8,7 @@ public static class PlayerPrefsSerializer
     public static int Save(string prefKey, object? serializableObject)
     {
         Assertion.Check(serializableObject is not null, "PlayerPrefsSerializer.Save SerializableObject instance is null");
-        Preferences.SetText(prefKey, Encode(serializableObject)!);
+        Preferences.SetText(prefKey, Encode(serializableObject));
         return ZelqConstants.Success;
     }
 

@@ -69,7 +69,7 @@ public class ScrollRectLevel : Component
         var page = _pagePool.Find(page => !page.gameObject.ActiveSelf);
         if (page == null)
         {
-            page = _pageTemplate == null ? GameObject.Rect("Page", SR.Content!).rect : _pageTemplate.gameObject.Copy(SR.Content!).rect;
+            page = _pageTemplate == null ? GameObject.Rect("Page", SR.Content).rect : _pageTemplate.gameObject.Copy(SR.Content).rect;
             var lines = page.Get<ColumnLayout>().Live() ?? page.Add<ColumnLayout>();
             lines.SetsWidths = true;
             lines.SetsHeights = true;

@@ -87,7 +87,7 @@ public sealed class SeasonalBundleData
             if (string.IsNullOrEmpty(bundleName))
                 return null;
             var name = LocalizationHelper.GetString(bundleName);
-            return useBundleNameAsTitle ? name : LocalizedStringFormatter.Format("{0} Bundle", name!);
+            return useBundleNameAsTitle ? name : LocalizedStringFormatter.Format("{0} Bundle", name);
         }
     }
 

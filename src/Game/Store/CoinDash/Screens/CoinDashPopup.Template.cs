@@ -35,7 +35,7 @@ public partial class CoinDashPopup
         scene.Rays(800, KeyColour.Pink.Light with { A = .45f }).At(0, 10);
         scene.Picture("fountain_hero").At(0, -38);
         scene.Rect("Coins").At(0, 84).Add<Particles>().Local().Stream(3).From(Emitter.Point(90, 100))
-            .Speed(210, 290).Gravity(420).Life(1.3f).Size(30, 38).Tumble(200).Fade(.1f, .8f).Look(Sprites.Get("coin")!);
+            .Speed(210, 290).Gravity(420).Life(1.3f).Size(30, 38).Tumble(200).Fade(.1f, .8f).Look(Sprites.Get("coin"));
         scene.Twinkles(420, 240).At(0, 20);
     }
 }

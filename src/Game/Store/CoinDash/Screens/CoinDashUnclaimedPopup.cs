@@ -20,7 +20,7 @@ public class CoinDashUnclaimedPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not Param opening)
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
 
         rewardTitle.Init(CoinDashPopup.TitleKey, useDescText: false);
         itemCounHandler.FindAndUpdate([opening.Reward]);

@@ -42,7 +42,7 @@ public static class LuckyDrawConfig
     public static IEnumerable<int> PaidSteps => Enumerable.Range(2, LuckyDrawSeason.StepCount - 1);
 
     public static IEnumerable<string> ProductIds =>
-        from table in Enum.GetValues<LuckyDrawTable>() from step in PaidSteps select ProductIdOf(table, step)!;
+        from table in Enum.GetValues<LuckyDrawTable>() from step in PaidSteps select ProductIdOf(table, step);
 
     /// <returns>Null for a step that isn't paid for.</returns>
     public static string? ProductIdOf(LuckyDrawTable table, int step) =>
@@ -109,7 +109,7 @@ public static class LuckyDrawTexts
     /// <summary>What stands above rewards, in the player's language.</summary>
     /// <param name="bodyKey">Empty for the sentence that names the season.</param>
     public static string? BodyOf(string? bodyKey, string seasonTitleKey) => string.IsNullOrEmpty(bodyKey)
-        ? LocalizedStringFormatter.Format(RewardBody, LocalizationHelper.GetString(seasonTitleKey)!)
+        ? LocalizedStringFormatter.Format(RewardBody, LocalizationHelper.GetString(seasonTitleKey))
         : LocalizationHelper.GetString(bodyKey);
 }
 

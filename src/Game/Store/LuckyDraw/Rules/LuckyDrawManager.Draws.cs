@@ -119,7 +119,7 @@ public sealed partial class LuckyDrawManager
 
         Publish();
         return RewardDrawerHolder.InDisplayOrder(
-            CollectionRewardGate.MergeSameItems([.. claims.SelectMany(static claim => claim.Rewards)])!);
+            CollectionRewardGate.MergeSameItems([.. claims.SelectMany(static claim => claim.Rewards)]));
     }
 
     int Roll(LuckyDrawSeason season) => LuckyDrawBoard.Roll(season, Data.OwnedMask, Rng.Value);

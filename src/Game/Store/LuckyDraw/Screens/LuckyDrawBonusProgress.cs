@@ -83,7 +83,7 @@ public class LuckyDrawBonusProgress : CustomUIBehaviour
         foreach (var (index, bonus) in bonuses.Index().Where(passed => from < passed.Item.BingoCount && passed.Item.BingoCount <= to))
         {
             await gauge.UpdateGaugeAsync(bonus.BingoCount, LastPoint, fx.bubbleFillSecondsPerBingo, token);
-            var count = milestones[index].Count.transform.Parent!;
+            var count = milestones[index].Count.transform.Parent;
             var claim = milestones[index].Claim;
             await Tween.Scale(count, 0, fx.claimSwapShrinkSeconds).Ease(Ease.InQuad).Await(token);
             Draw(index, isReached: true, isClaimed: false);

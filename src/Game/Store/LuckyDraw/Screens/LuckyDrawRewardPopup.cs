@@ -33,7 +33,7 @@ public class LuckyDrawRewardPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not Param { Rewards.Count: > 0 } given)
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
 
         opening = given;
         rewardTitle.Init(LuckyDrawTexts.RewardTitle, useDescText: false);

@@ -45,17 +45,15 @@ partial class EditCtrl
     public ZelqResult ChangeColor(BubbleColor prev, BubbleColor after)
     {
         foreach (var bubble in GetBubbles().Select(static view => view.bubbleInfo)
-            .Where(static bubble => bubble.t == (int)BubbleType.Normal))
+            .Where(static bubble => bubble.Kind == BubbleType.Normal))
         {
             if (bubble.c <= LastSingleColor)
                 bubble.c = Swapped(bubble.c);
             else if (bubble.c != BubbleHandler.RandomColor)
-                bubble.c = TwoColors(Swapped(bubble.c / 10), Swapped(bubble.c % 10));
+                bubble.c = DuoColor.Of(Swapped(DuoColor.Second(bubble.c)), Swapped(DuoColor.First(bubble.c)));
         }
         return ZelqResult.Success;
 
         int Swapped(int color) => color == (int)prev ? (int)after : color;
     }
-
-    static int TwoColors(int one, int other) => Math.Min(one, other) + 10 * Math.Max(one, other);
 }

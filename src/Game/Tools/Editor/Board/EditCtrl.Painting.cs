@@ -39,9 +39,9 @@ partial class EditCtrl
     void SetBubble(Cell point, BubbleHandler?[,] targetGrid, int z, Data.Rizuzi? info)
     {
         info ??= (z == CoverDepth ? currentBubbleCover : currentBubble).Rizuzi;
-        var type = (BubbleType)info.t;
+        var type = info.Kind;
         var color = info.c;
-        var isOnButterfly = z == CoverDepth && RecordAt(grid, point) is { t: (int)BubbleType.Butterfly };
+        var isOnButterfly = z == CoverDepth && RecordAt(grid, point) is { Kind: BubbleType.Butterfly };
         if (isOnButterfly && type is BubbleType.Wing or BubbleType.MysteryHat or BubbleType.ColorSplash or BubbleType.Spark)
             return;
         if (IsNumbered(type))
@@ -50,11 +50,11 @@ partial class EditCtrl
             if (color == None)
                 return;
         }
-        if (type == BubbleType.Normal && RecordAt(targetGrid, point) is { t: (int)BubbleType.Normal } there)
+        if (type == BubbleType.Normal && RecordAt(targetGrid, point) is { Kind: BubbleType.Normal } there)
         {
             if (color > LastSingleColor || there.c > LastSingleColor || there.c == color)
                 return;
-            color = TwoColors(color, there.c);
+            color = DuoColor.Of(color, there.c);
         }
         Replace(point, targetGrid, CreateBubble(point.X, point.Y, info.t, color));
     }
@@ -156,7 +156,7 @@ partial class EditCtrl
 
     bool UpdateBubble(BubbleHandler?[,] target, Cell point, int wheel)
     {
-        if (RecordAt(target, point) is not { } bubble || !IsNumbered((BubbleType)bubble.t))
+        if (RecordAt(target, point) is not { } bubble || !IsNumbered(bubble.Kind))
             return false;
         bubble.c = Math.Max(0, bubble.c + wheel);
         target[point.X, point.Y]!.SetData(bubble, BubbleState.Stay, isSuper: true, isShooter: false);

@@ -9,7 +9,7 @@ static class EditViews
     {
         view.gameObject.SetActive(true);
         view.SetData(bubble, BubbleState.Stay, isSuper: false, isShooter: false);
-        if (bubble.t == (int)BubbleType.Spark)
+        if (bubble.Kind == BubbleType.Spark)
             view.SetThunder();
     }
 

@@ -120,7 +120,7 @@ public partial class EditLevelConditions : Component
     }
 
     [FailureValue(0)]
-    public int GetButterflyCount() => EditScene.editCtrl.GetBubbles().Count(static view => view.bubbleInfo.t == (int)BubbleType.Butterfly);
+    public int GetButterflyCount() => EditScene.editCtrl.GetBubbles().Count(static view => view.bubbleInfo.Kind == BubbleType.Butterfly);
 
     /// <summary>Those that the start of the level strews, counted as the game does.</summary>
     [FailureValue(0)]

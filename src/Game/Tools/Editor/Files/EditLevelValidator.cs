@@ -41,10 +41,10 @@ public sealed class EditLevelValidator
             .Where(static type => type != (int)BubbleType.Normal).Distinct());
         colors.AddRange(bubbleMap.Values.Select(ColorOf).Where(static color => color != EditCtrl.None).Distinct());
 
-        static int ColorOf(Data.Rizuzi bubble) => (BubbleType)bubble.t switch
+        static int ColorOf(Data.Rizuzi bubble) => bubble.Kind switch
         {
             _ when bubble.c == BubbleHandler.RandomColor => EditCtrl.None,
-            BubbleType.Normal => bubble.c >= 10 ? bubble.c / 10 : bubble.c,
+            BubbleType.Normal => bubble.c >= 10 ? DuoColor.Second(bubble.c) : bubble.c,
             BubbleType.GhostEnable or BubbleType.GhostDisable or BubbleType.Paint or BubbleType.Butterfly => bubble.c,
             _ => EditCtrl.None,
         };
@@ -103,8 +103,8 @@ public sealed class EditLevelValidator
     {
         foreach (var (cell, cover) in coverMap)
         {
-            if (cover.t == (int)BubbleType.Spark && bubbleMap.GetValueOrDefault(cell) is { t: not (int)BubbleType.Normal } bubble)
-                return Refuse("스파크(Fairy) 중첩 오류", $"일반 버블이 아닌 버블({(BubbleType)bubble.t})은 스파크 위에 배치될 수 없습니다. ({cell.X},{cell.Y})");
+            if (cover.Kind == BubbleType.Spark && bubbleMap.GetValueOrDefault(cell) is { Kind: not BubbleType.Normal } bubble)
+                return Refuse("스파크(Fairy) 중첩 오류", $"일반 버블이 아닌 버블({bubble.Kind})은 스파크 위에 배치될 수 없습니다. ({cell.X},{cell.Y})");
         }
         return true;
     }
@@ -127,7 +127,7 @@ public sealed class EditLevelValidator
 
     bool CheckClearTypeValidate(Data.Level saveLevel, EditClearType clearType)
     {
-        var onBoard = bubbleMap.Values.Count(static bubble => bubble.t == (int)BubbleType.Butterfly);
+        var onBoard = bubbleMap.Values.Count(static bubble => bubble.Kind == BubbleType.Butterfly);
         if (clearType == EditClearType.AllBurst)
             return onBoard == 0 || Refuse($"{saveLevel.levelNumber}: All Burst", $"{onBoard}개의 Butterfly가 존재한다.");
         if (saveLevel.butterflyLineGroupSize != 0 && saveLevel.butterfliesPerGroup != 0)

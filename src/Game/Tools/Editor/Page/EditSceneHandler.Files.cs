@@ -24,7 +24,7 @@ partial class EditSceneHandler
 
     /// <summary>What popping every bubble scores.</summary>
     public static int GetStar1Score(Data.Level saveLevel) =>
-        saveLevel.bubbles.Sum(static bubble => BubbleScore.GetMatchScore((BubbleType)bubble.t));
+        saveLevel.bubbles.Sum(static bubble => BubbleScore.GetMatchScore(bubble.Kind));
 
     public ZelqResult LoadFile(int episodeNumber, int levelNumber) => conditions.LoadFile(episodeNumber, levelNumber);
 

@@ -65,7 +65,7 @@ partial class EditSceneHandler
         counts[FixedKey] = level.boardCondition.startColor switch { [] => 1, [0, 1] => 2, _ => 0 };
         AddLevelType(level, counts);
         AddBubbleData(level.bubbles, counts, FirstColorKey);
-        foreach (var type in (level.covers ?? []).Select(static cover => (BubbleType)cover.t)
+        foreach (var type in (level.covers ?? []).Select(static cover => cover.Kind)
             .Where(static type => type is not (BubbleType.Lock or LockPlate)))
             Count(counts, type == ShutterClose ? ShutterOpen : type);
 
@@ -93,7 +93,7 @@ partial class EditSceneHandler
     {
         foreach (var bubble in levelBubbles)
         {
-            var type = (BubbleType)bubble.t;
+            var type = bubble.Kind;
             if (type is Chain or BubbleType.Lock)
                 continue;
             Count(counts, type == Normal && bubble.c is >= 10 and not BubbleHandler.RandomColor ? Duo : EditCtrl.FamilyOf(type));

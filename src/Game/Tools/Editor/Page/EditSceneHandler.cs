@@ -174,7 +174,7 @@ public partial class EditSceneHandler : Component, IPageHandler
         void ShowShare(BubbleHandler brush, int count)
         {
             if (brush.ShownRecord() is { } bubble)
-                countOfBubbles.Text = $"{(BubbleType)bubble.t}: {count} / {(float)count / counts.countOfAll * 100:F2}%";
+                countOfBubbles.Text = $"{bubble.Kind}: {count} / {(float)count / counts.countOfAll * 100:F2}%";
         }
     }
 

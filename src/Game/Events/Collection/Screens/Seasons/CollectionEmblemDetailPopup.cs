@@ -56,7 +56,7 @@ public class CollectionEmblemDetailPopup : SequentialTutorialPopup
 
     void Draw()
     {
-        var theme = LocalizationHelper.GetString(CollectionSeasonSchedule.ThemeNameOf(CurrentSeasonId()))!;
+        var theme = LocalizationHelper.GetString(CollectionSeasonSchedule.ThemeNameOf(CurrentSeasonId()));
         if (grade == CollectionEmblemGrade.Diamond)
             theme = LocalizedStringFormatter.Format("Deluxe {0}", theme);
         titleText.Write("{0} Emblem", theme);

@@ -18,7 +18,7 @@ public static class CollectionRoundRewardPresentation
 
     /// <summary>For what an ended season has paid already.</summary>
     public static Param CreateLateParam(IReadOnlyList<RewardInfo> rewards) => new(
-        CollectionRewardGate.Resolve(rewards)!, TitleSpec.TextOnly(new("Here are your unclaimed rewards!")), Body.None, useConfetti: false);
+        CollectionRewardGate.Resolve(rewards), TitleSpec.TextOnly(new("Here are your unclaimed rewards!")), Body.None, useConfetti: false);
 
     [SkipExecTimeCheck]
     public static async Task ClaimEmblemAsync(FrameClaimContext context)

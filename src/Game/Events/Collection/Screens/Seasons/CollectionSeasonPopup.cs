@@ -41,7 +41,7 @@ public abstract class CollectionSeasonPopup : BasePopupHandler
             ApplyDeluxeTitleLayout(title, deluxeTitle, round > 1);
             deluxeTitle.Write(RoundNameKey(round));
         }
-        headline.Write(headlineKey, LocalizationHelper.GetString(theme)!);
+        headline.Write(headlineKey, LocalizationHelper.GetString(theme));
         description.Write(descriptionKey);
         playLabel.Write("Continue");
     }

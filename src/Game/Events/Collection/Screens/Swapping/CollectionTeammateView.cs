@@ -44,7 +44,7 @@ public class CollectionTeammateView : Component
         view.profile = view.PlayerPicture(size).At(size / 2, 0, ChildAlign.MiddleLeft);
         var name = view.PlayerName(TextLook.Heading, width - size - 20).At(size / 2 + 10, 0);
         view.nameText = name.nameText.Aligned(TextAlign.Left);
-        view.premiumTextHelper = name.decoHelper!;
+        view.premiumTextHelper = name.decoHelper;
         return view;
     }
 }

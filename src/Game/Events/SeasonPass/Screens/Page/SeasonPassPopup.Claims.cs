@@ -9,8 +9,8 @@ public partial class SeasonPassPopup
         if (!Validator.Validate(view != null, "SeasonPassPopup.OnClickClaim :: view is null"))
             return;
         var data = Manager.UserData;
-        var tier = view!.RewardData;
-        var rewards = CollectionRewardGate.ResolveForGrant(tier.RewardsOf(view.IsPremium))!;
+        var tier = view.RewardData;
+        var rewards = CollectionRewardGate.ResolveForGrant(tier.RewardsOf(view.IsPremium));
         var status = view.IsPremium ? TillowStatus.EARN_IAP : TillowStatus.EARN;
         var hasFrame = rewards.Any(static reward => reward.IsProfileFrame) && (view.IsPremium || rewards.Count == 1);
         using (Preferences.Together())

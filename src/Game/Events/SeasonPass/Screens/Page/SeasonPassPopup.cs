@@ -53,11 +53,7 @@ public partial class SeasonPassPopup : BasePopupHandler, IPremiumPassBuyListener
     {
         base.OnWillEnter(param);
         if (param is not Param opening)
-        {
-            DebugWrapper.CheckAssert(false, static () => "SeasonPassPopup.OnWillEnter::invalid param");
-            Scene.CloseByNamePopup(nameof(SeasonPassPopup));
-            return ZelqResult.Failure;
-        }
+            return Refuse(ZelqResult.Failure);
 
         popupParam = opening;
         tableView.Attach(static () => EndlessRow + 1, SizeOfRow, TakeRow, ReleaseRow);

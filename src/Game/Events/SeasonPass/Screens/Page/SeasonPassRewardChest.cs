@@ -89,7 +89,7 @@ public class SeasonPassProfileRewardChest : Component
     public ZelqResult Initialize(IReadOnlyList<RewardInfo>? infos)
     {
         if (DebugWrapper.CheckAssert(infos is { Count: > 0 }, static () => "Reward info list must not be null or empty.")
-            || FirstOf(infos!) is not { } item)
+            || FirstOf(infos) is not { } item)
             return ZelqResult.Failure;
         if (item.IsProfileFrame)
             profileCard.SetData(ProfileCard.Nothing, (int)ProfileManager.GetFrameTypeByItemId(item.ItemId));

@@ -122,7 +122,7 @@ public class SeasonPassRewardDrawer : CustomUIBehaviour
             return ZelqResult.Success;
         var popup = GetInParents<SeasonPassPopup>(includeInactive: true);
         return Validator.Validate(popup != null, "SeasonPassRewardDrawer.AbandonPoolingObjects :: seasonPassPopup is null", out var refusal)
-            ? popup!.ReturnRewardBubble()
+            ? popup.ReturnRewardBubble()
             : refusal;
     }
 

@@ -45,7 +45,7 @@ public partial class SeasonPassRewardHolder : CustomUIBehaviour
     {
         if (!Validator.Validate(reward is not null, "SeasonPassRewardHolder.Setup :: reward is null", out var refusal))
             return refusal;
-        RewardData = reward!;
+        RewardData = reward;
         IsPremium = isPremium;
         seasonPassPopup = parent;
         pressedClaim = false;

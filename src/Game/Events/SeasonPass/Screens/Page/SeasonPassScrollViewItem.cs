@@ -17,7 +17,7 @@ public class SeasonPassScrollViewItem : CustomUIBehaviour
     {
         if (!Validator.Validate(data is not null, "SeasonPassScrollViewItem.SetData :: data is null", out var refusal))
             return refusal;
-        rewardData = data!;
+        rewardData = data;
         ShowTier();
         Tweens.Kill(curtain);
         curtain.Alpha = IsOpened ? 0 : SeasonPassLook.CurtainAlpha;

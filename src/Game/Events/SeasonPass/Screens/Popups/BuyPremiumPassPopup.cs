@@ -32,7 +32,7 @@ public class BuyPremiumPassPopup : BasePopupHandler
     public override ZelqResult OnWillEnter(object? param)
     {
         if (param is not Param given)
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
         opening = given;
         base.OnWillEnter(param);
         var nameKey = Manager.Table?.seasonDisplayName ?? SeasonPassManager.DefaultPassName;

@@ -15,7 +15,7 @@ public class SeasonPassInfoPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not ValueTuple<bool, string, int>(_, _, var season))
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
         description.Write("Season {0} is over! New season will start soon!", season);
         return ZelqResult.Success;
     }

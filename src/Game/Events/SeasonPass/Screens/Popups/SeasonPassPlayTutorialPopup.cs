@@ -13,7 +13,7 @@ public class SeasonPassPlayTutorialPopup : PlayTutorialPopup
     public override ZelqResult OnWillEnter(object? param)
     {
         if (param is not Param pointing)
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
         var result = base.OnWillEnter(param);
         if (pointing.tutorialIndicatorFlipX)
             pointing.btn.Live()?.SetHandScale(-1);

@@ -22,7 +22,7 @@ public class SeasonPassRewardPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         if (param is not Param(var tier, var isPremium, _, var tableName))
-            return this.RefuseParam();
+            return Refuse(ZelqResult.Success);
         HideAll();
         rewardTitle.Init();
         chest = tableName == SeasonPassRewardChest.EasterTable ? rewardChestEaster : rewardChestNormal;

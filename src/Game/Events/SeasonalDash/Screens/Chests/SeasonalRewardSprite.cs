@@ -23,8 +23,8 @@ public class SeasonalRewardSprite : Component
             topImg is not null && bottomImg is not null,
             () => $"SeasonalRewardSprite.SetBoxSprites::SerializedFields are not assigned/{topImg}/{bottomImg}"))
             return ZelqResult.Failure;
-        topImg = Load(topImg!, "top");
-        bottomImg = Load(bottomImg!, "bottom");
+        topImg = Load(topImg, "top");
+        bottomImg = Load(bottomImg, "bottom");
         return ZelqResult.Success;
 
         Sprite?[] Load(Sprite?[] slots, string part) =>

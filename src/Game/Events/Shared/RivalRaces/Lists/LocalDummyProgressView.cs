@@ -117,7 +117,7 @@ public abstract class LocalDummyProgressView : Component
         using (new ScreenMultiLock())
             await Wait.Seconds(SummaryPopupDelay, Alive);
         var summary = new RewardChestNewPopup.Param(
-            CollectionRewardGate.MergeSameItems(claimed)!, RewardPopupTitle, RewardChestNewPopup.Body.None);
+            CollectionRewardGate.MergeSameItems(claimed), RewardPopupTitle, RewardChestNewPopup.Body.None);
         await Scene.ShowAsync(nameof(RewardChestNewPopup), summary);
     }
 

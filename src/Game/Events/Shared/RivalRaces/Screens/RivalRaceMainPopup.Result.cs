@@ -7,11 +7,6 @@ public abstract partial class RivalRaceMainPopup
     const string FinalRankDesc = "Congratulations!", FinalOutOfRankDesc = "{0} is over!", UnknownValueText = "-",
         ApplauseSound = "applause";
 
-    [Bound] internal GameObject finalRewardGroup = null!, rewardBoxRoot = null!, outOfRankObj = null!, noRank = null!;
-    [Bound] internal Label finalRankText = null!, finalRewardDescText = null!;
-    [Bound] internal Image rewardBoxBottomImg = null!, rewardBoxUpperImg = null!;
-    [Bound] internal RewardDrawer rewardDrawer = null!;
-    [Bound] internal RectTransform finalRankGroup = null!, finalRewardRow = null!;
     internal Vector2 posForMoreTen, posForLessTen;
 
     string RewardTitleDecoName => Manager.Name + "Title";

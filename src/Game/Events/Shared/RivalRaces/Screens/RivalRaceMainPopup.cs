@@ -15,6 +15,13 @@ public abstract partial class RivalRaceMainPopup(RivalRaceManager manager, Rival
     /// <summary>What stands on the stage while the round runs, where the result will.</summary>
     [Bound] internal RectTransform topDecoObj = null!;
 
+    // The result's.
+    [Bound] internal GameObject finalRewardGroup = null!, rewardBoxRoot = null!, outOfRankObj = null!, noRank = null!;
+    [Bound] internal Label finalRankText = null!, finalRewardDescText = null!;
+    [Bound] internal Image rewardBoxBottomImg = null!, rewardBoxUpperImg = null!;
+    [Bound] internal RewardDrawer rewardDrawer = null!;
+    [Bound] internal RectTransform finalRankGroup = null!, finalRewardRow = null!;
+
     LocalDummyEventCollectPopup? collectPopupView;
     Canvas? mainCanvas;
 

@@ -23,7 +23,7 @@ public class TeamChatCollectionBadgeRequest : ChatMessageElement
         var block = CollectionShare.GetSendBlock(Message, badgeIndex);
         if (block == CollectionSendBlock.None)
         {
-            Scene.ShowPopup("CollectionSendBadgeConfirmPopup", new CollectionSendTarget(Message, badgeIndex));
+            Scene.ShowPopup(nameof(CollectionSendBadgeConfirmPopup), new CollectionSendTarget(Message, badgeIndex));
             return;
         }
         sendButton.Live()?.gameObject.SetActive(false);

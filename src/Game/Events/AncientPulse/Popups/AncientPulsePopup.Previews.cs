@@ -31,7 +31,7 @@ public sealed partial class AncientPulsePopup
         _ when isTutorialRunning => "튜토리얼 진행 중이다",
         CheatView.ZoomOut when State != ViewState.ZoomOut => "ZoomOut 화면에서만 재생된다",
         CheatView.ZoomIn or CheatView.ZoomInIdle when State != ViewState.ZoomIn || minigame is null => "ZoomIn 화면에서만 재생된다",
-        CheatView.ZoomInIdle when minigame!.State != ShooterState.Idle => "Start 를 누르기 전(대기) 상태에서만 재생된다",
+        CheatView.ZoomInIdle when minigame.State != ShooterState.Idle => "Start 를 누르기 전(대기) 상태에서만 재생된다",
         CheatView.ZoomInIdle when ActiveGauge.IsSwinging => "게이지 스윙을 먼저 끈다",
         _ => null,
     };

@@ -1,0 +1,3 @@
+global using Orbolo.CollectEvent;
+global using Orbolo.DailyQuest;
+global using Orbolo.LuckyBox;
