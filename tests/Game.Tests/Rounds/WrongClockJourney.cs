@@ -58,7 +58,9 @@ public class WrongClockJourney : RoundEndJourney
                 Wipe.CheatJumpToStep(4);
             },
             static () => Wipe.ClaimAllAvailableRewards(saveImmediately: true),
-            static () => $"{Wipe.UserData.seasonKey} {Wipe.UserData.tier} {Wipe.UserData.score} {string.Join(' ', Wipe.UserData.stepRewardClaimed)}"),
+            static () => Wipe.UserData is var climb
+                ? $"{climb.seasonKey} {climb.tier} {climb.score} {string.Join(' ', climb.stepRewardClaimed)}"
+                : ""),
     ];
 
     public static TheoryData<string, int> Starts => [.. from one in events from hours in hoursWrong select (one.Name, hours)];

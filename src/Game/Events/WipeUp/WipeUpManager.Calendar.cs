@@ -76,7 +76,9 @@ public sealed partial class WipeUpManager
         return RunUntil(GetSeasonEnd(now));
     }
 
-    /// <summary>One that a wrong clock had left goes on. Who finished the last season rises a tier; who began it and didn't, sinks one.</summary>
+    /// <summary>
+    /// One that a wrong clock had left goes on. Who finished the last season rises a tier; who began it and didn't, sinks one.
+    /// </summary>
     public void RollSeason(string seasonKey, string eventInfoSeasonId)
     {
         var move = string.IsNullOrEmpty(UserData.seasonKey) || !UserData.HasData ? 0 : IsCompleted ? 1 : -1;

@@ -9,9 +9,9 @@ public static class CollectionSeasonFlow
     /// <summary>A clock before this was never set: nothing is decided by it.</summary>
     public static readonly DateTime MinTrustedUtc = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    public static bool IsServerTimeTrusted => DateTimeWrapper.IsValidServerTime && IsPlausible(TimeHelper.NowUtc);
-
     static readonly LeftRounds<CollectionUserData> leftSeasons = new(CollectionLiveOps.EventId);
+
+    public static bool IsServerTimeTrusted => DateTimeWrapper.IsValidServerTime && IsPlausible(TimeHelper.NowUtc);
 
     static int Level => PlayerInfo.HighestClearedLevelNumber;
 
