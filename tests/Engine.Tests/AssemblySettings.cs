@@ -6,7 +6,11 @@ using System.Runtime.CompilerServices;
 
 static class TestCulture
 {
-    /// <summary>As the game does: a number has a point in every country.</summary>
+    /// <summary>The tests count in the game's culture and read English texts, whatever the system speaks.</summary>
     [ModuleInitializer]
-    internal static void Use() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+    internal static void Use()
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+    }
 }
