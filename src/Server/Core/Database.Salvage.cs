@@ -11,8 +11,8 @@ public sealed partial class Database
     const int RowsOnPage = 200;
 
     /// <summary>
-    /// A sector that is lost in the middle of a text is no damage to SQLite. But a player whose JSON can't be read would keep everybody from
-    /// the lists in which he stands.
+    /// A sector that is lost in the middle of a text is no damage to SQLite. But a player whose JSON can't be read would keep everybody
+    /// from the lists in which he stands.
     /// </summary>
     internal void DropBrokenJson(Action<string> log)
     {
@@ -89,7 +89,9 @@ public sealed partial class Database
         return schema;
     }
 
-    /// <summary>In their order. Where a page can't be read, it goes on behind it, in steps that grow until there are no more numbers.</summary>
+    /// <summary>
+    /// In their order. Where a page can't be read, it goes on behind it, in steps that grow until there are no more numbers.
+    /// </summary>
     int CopyRows(SqliteConnection damaged, string table)
     {
         using var read = damaged.CreateCommand();
