@@ -172,19 +172,11 @@ public class AccountTests : CoreTest
         }
         Assert.InRange(Server.Db.Number($"SELECT count(*) FROM tokens WHERE user = {player.UserId}"), 10, 30);
 
+        Restart(settings => settings with { FreeSpace = static _ => 63 << 20 });
+        Assert.Contains("nearly full", Server.Handle(new Request("GET", "/logs") { Query = "event=start" }).Text);
+
         static bool Saves(TestPlayer player, string route, string map, int length) =>
             (string?)player.PostForm($"/saves/{route}", ("deviceId", "d"), ($"{map}[a]", new string('x', length)))["result"] == "success";
-    }
-
-    [Fact]
-    public void A_game_s_own_server_serves_its_player_on_a_nearly_full_disk()
-    {
-        UseFolder();
-        Restart(settings => settings with { IsPrivate = true, FreeSpace = static _ => 1 << 20 });
-        Server.Tick();
-        var player = NewPlayer();
-        player.PostForm("/saves/ReplaceDataIfNotEqual", ("deviceId", "d"), ("clientData[a]", new string('x', 20_000)));
-        Assert.Single(player.Do("/saves/LoadData", new { deviceId = "d" })["serverData"]!.AsObject());
     }
 
     [Fact]

@@ -5,24 +5,20 @@ public sealed partial class ServerCore
 {
     const string NoSpace = "the server's disk is nearly full";
 
-    /// <summary>Below this, nothing large and nobody new is taken in.</summary>
-    const long LeastFreeSpace = 256 << 20;
-
-    /// <summary>The database grows no further into this, but for log-ins.</summary>
-    const long Reserve = 64 << 20;
-
     bool hasToldOfSpace;
 
-    internal bool IsShortOfSpace => FreeSpace < LeastFreeSpace;
+    internal bool IsShortOfSpace => FreeSpace < Settings.LeastFreeSpace;
 
-    /// <summary>For what strangers store.</summary>
-    long FreeSpace => Settings is { Folder: { } folder, IsPrivate: false } ? Settings.FreeSpace(folder) : long.MaxValue;
+    long FreeSpace => Settings.Folder is { } folder ? Settings.FreeSpace(folder) : long.MaxValue;
 
     internal void DemandSpace() => Refusal.Unless(!IsShortOfSpace, NoSpace);
 
+    /// <summary>For what is small.</summary>
+    internal void DemandReserve() => Refusal.Unless(FreeSpace > Settings.Reserve, NoSpace);
+
     void WatchSpace()
     {
-        Db.LimitGrowth(FreeSpace - Reserve);
+        Db.LimitGrowth(FreeSpace - Settings.Reserve);
         if (IsShortOfSpace)
             TellOfSpace();
     }
@@ -31,10 +27,7 @@ public sealed partial class ServerCore
     void TellOfSpace()
     {
         if (!hasToldOfSpace)
-        {
-            var free = Settings.FreeSpace(Settings.Folder!) >> 20;
-            Settings.Log($"The disk of {Settings.Folder} is nearly full ({free} MB are free). The server takes no new players.");
-        }
+            Settings.Log($"The disk of {Settings.Folder} is nearly full ({FreeSpace >> 20} MB are free). The server takes no new players.");
         hasToldOfSpace = true;
     }
 }
