@@ -13,6 +13,10 @@ public sealed class ProgramEndTests : IDisposable
     Process Start(string breaks = "")
     {
         var start = GameProcess.Prepare("--size", "180x320", "--data", folder, "--server", "none");
+        // Tests that are started by nohup, or behind a shell, pass on that some signals are ignored.
+        start.ArgumentList.Insert(0, start.FileName);
+        start.ArgumentList.Insert(0, "--default-signal=HUP,TERM");
+        start.FileName = "env";
         start.RedirectStandardOutput = true;
         start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(ProgramEndTests).Assembly.Location;
         start.Environment[Saboteur.Wish] = breaks;
