@@ -136,6 +136,21 @@ public sealed partial class AncientPulseJourneys
     }
 
     [Fact]
+    public void A_season_that_is_over_does_not_come_back_for_who_travels_west()
+    {
+        Begin(new() { Level = 90, Date = "2027-04-22 12:00" });
+        Manager.AcceptInvite(11, 0);
+        Pass(hours: 13);
+        Restart();
+        Manager.MarkResultSeen();
+        Manager.CheckTimer();
+        Assert.False(Manager.UserData.HasData);
+        Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("West", TimeSpan.FromHours(-5), "West", "West");
+        Restart();
+        Assert.False(Manager.UserData.HasData);
+    }
+
+    [Fact]
     public void A_double_click_rejects_one_candidate_and_accepts_one()
     {
         Arrive();

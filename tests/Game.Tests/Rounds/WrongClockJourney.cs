@@ -9,7 +9,7 @@ public class WrongClockJourney : RoundEndJourney
 {
     const int Day = 24;
 
-    static readonly int[] hoursWrong = [-1, -14 * Day, 70 * Day, 364 * Day];
+    static readonly int[] hoursWrong = [-1, -14 * Day, 70 * Day, 364 * Day, 742 * Day];
 
     /// <param name="Next">In the first hour of the round after that of <paramref name="First"/>.</param>
     /// <param name="Play">Earns something to claim, and buys what is sold.</param>

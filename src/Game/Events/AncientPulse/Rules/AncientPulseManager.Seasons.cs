@@ -106,12 +106,9 @@ public sealed partial class AncientPulseManager
         return ZelqResult.Success;
     }
 
-    /// <summary>The clock was set back into a season that is settled.</summary>
-    static bool IsSettledAlready(SeasonEntry season)
-    {
-        var settledEnd = PlayerPrefsHelper.GetLong(SettledEndKey, 0);
-        return TimeHelper.NowUtc.Ticks < settledEnd && settledEnd == ToUtc(season.EndLocal).Ticks;
-    }
+    /// <summary>The clock was set back into a season that is settled, or the player has travelled west, where it ends later.</summary>
+    static bool IsSettledAlready(SeasonEntry season) =>
+        Math.Abs(ToUtc(season.EndLocal).Ticks - PlayerPrefsHelper.GetLong(SettledEndKey, 0)) <= TimeSpan.TicksPerDay;
 
     void Renew(int nextTier)
     {

@@ -22,12 +22,13 @@ public sealed partial class AncientPulseManager
             leftSeasons.Keep(
                 KeyOf(Season.StartTime), new(UserData, UserData.TokenCount, PlayerPrefsHelper.GetLong(PartnersCountedKey, 0)));
         }
+        LocalTimerManager.RemoveTimer(TimerKeys.AncientPulse);
         ResetEvent(nextTier, dataSync: true);
     }
 
     bool TryGoOnWith(SeasonEntry season)
     {
-        if (leftSeasons.TakeBack(KeyOf(ToUtc(season.StartLocal))) is not { } left)
+        if (leftSeasons.TakeBack(KeyOf(ToUtc(season.StartLocal))) is not { } left || left.Record.Season.EndTime <= TimeHelper.NowUtc)
             return false;
         using var _ = Preferences.Together();
         Adopt(left.Record);

@@ -192,7 +192,7 @@ public static class CollectionLiveOps
     }
 
     [NonTryCatchable]
-    static CollectionSeasonInfo KnownSeason(string seasonId) =>
+    static CollectionSeasonInfo KnownSeason(string? seasonId) =>
         CollectionSeasonSchedule.DefaultSeasons.FirstOrDefault(known => known.SeasonId == seasonId);
 
     /// <summary>The calendar's, whether the player can have it or not.</summary>
@@ -222,7 +222,9 @@ public static class CollectionLiveOps
 
     /// <summary>The number of the season; 0 for one that is still to come, which a wrong clock has ended.</summary>
     static int LastEnded(CollectionUserData? data) =>
-        data is { lastEndedSeasonId: { } last } && KnownSeason(last).StartUtc <= DateTimeWrapper.NowUtc ? NumberOf(last) : 0;
+        KnownSeason(data?.lastEndedSeasonId) is { SeasonId: { } last } season && season.StartUtc <= DateTimeWrapper.NowUtc
+            ? NumberOf(last)
+            : 0;
 
     static int NumberOf(string? seasonId) => CollectionSeasonSchedule.SeasonNumberOf(seasonId);
 
