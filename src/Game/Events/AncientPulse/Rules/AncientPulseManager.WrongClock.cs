@@ -17,8 +17,11 @@ public sealed partial class AncientPulseManager
     void LeaveSeason(int nextTier)
     {
         using var _ = Preferences.Together();
-        leftSeasons.Keep(
-            KeyOf(SeasonStartUtc), new(UserData, UserData.TokenCount, PlayerPrefsHelper.GetLong(PartnersCountedKey, 0)));
+        if (Season.HasValidStart)
+        {
+            leftSeasons.Keep(
+                KeyOf(Season.StartTime), new(UserData, UserData.TokenCount, PlayerPrefsHelper.GetLong(PartnersCountedKey, 0)));
+        }
         ResetEvent(nextTier, dataSync: true);
     }
 
