@@ -217,6 +217,30 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void Who_leaves_as_the_connection_breaks_is_out_once_it_is_back()
+    {
+        JoinBob(new() { Level = 60 });
+        Tap("Team info");
+        var popup = WaitFor<TeamInfoPopup>();
+        Server.DelaySeconds = double.PositiveInfinity;
+        GoOut();
+        Seconds(10);
+        Assert.True(Service.HasTeam());
+        Server.DelaySeconds = 0;
+        WaitUntil(() => !Service.HasTeam(), "He is still in the team.");
+        GoOut();
+        See("Join a team!");
+        Assert.Null(Scene.CurrentPopup);
+
+        void GoOut()
+        {
+            Tap(popup.leaveButton);
+            Tap(WaitFor<CommonTwoButtonPopup>().redBtn);
+            Seconds(1);
+        }
+    }
+
+    [Fact]
     public void A_gift_is_paid_by_the_servers_answer_also_after_the_chat_was_left()
     {
         var bob = JoinBob();

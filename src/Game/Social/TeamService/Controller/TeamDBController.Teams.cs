@@ -129,7 +129,11 @@ public sealed partial class TeamDBController
             return TeamObstacle;
         var (error, reply) = await Rest.DeleteTeamMemberAsync(band.AccessToken, new(band, kicked: false));
         if (error != None && !await IsOutOfTeam())
+        {
+            // That may have got no answer either.
+            ReadStanding().Forget();
             return error;
+        }
 
         await DeleteHeartRequestOf(band.MyUserId);
         PostNotice(band.GetMemberLeftSystemMessage(band.MyUserName), ChatSubType.Leave).Forget();
@@ -140,7 +144,7 @@ public sealed partial class TeamDBController
         }
         Chat.LeaveTeamChatAsync(band.MyTeamId).Forget();
         SendLog(TeamLogAction.Leave);
-        await UpdateMyInfoAsync();
+        await ReadStanding();
         return None;
     }
 
@@ -171,11 +175,17 @@ public sealed partial class TeamDBController
             OpenClaims.Settle(EntryClaim, teamId);
             return error;
         }
-        if (await UpdateMyInfoAsync() != ZelqConstants.Success)
-            Retries.GoOnAsync(EntryClaim, async () => await UpdateMyInfoAsync() == ZelqConstants.Success).Forget();
+        await ReadStanding();
         if (!string.IsNullOrEmpty(band.MyTeamId))
             return None;
         return IsPendingTeamId(teamId) ? PendingJoinRequest : TransactionFail;
+    }
+
+    /// <summary>Now, or as soon as the server answers.</summary>
+    async Task ReadStanding()
+    {
+        if (await UpdateMyInfoAsync() != ZelqConstants.Success)
+            Retries.GoOnAsync(nameof(ReadStanding), async () => await UpdateMyInfoAsync() == ZelqConstants.Success).Forget();
     }
 
     /// <summary>The player's standing is known: whoever is in pays and greets, and who waits knocks.</summary>

@@ -69,9 +69,12 @@ public partial class TeamInfoPopup
             if (result.error == DBErrorCode.None)
                 await TeamBattleHelper.EventDataHandler.MakeUserBannedAsync(battle, TeamBattleHelper.MyUserId);
         }
-        HandleServerError(result.error);
-        if (result.error != DBErrorCode.None)
+        // An earlier try may have taken him out.
+        if (result.error != DBErrorCode.None && Service.HasTeam())
+        {
+            HandleServerError(result.error);
             return ZelqResult.Success;
+        }
 
         BandChestManager.Instance.LastPopupPoint = 0;
         BandChestManager.Instance.IsForcePopup = false;
