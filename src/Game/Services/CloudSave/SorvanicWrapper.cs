@@ -72,19 +72,14 @@ public static class SorvanicWrapper
     }
 
     /// <summary>
-    /// What an ended season owed, or a purchase has brought, may have gone into any record. If that came without the end, or without the
-    /// list of purchases, another computer would pay it again.
+    /// With the wallet and all that is unsent: what was bought or claimed may have gone into any record. If that came without the mark that
+    /// it is paid, another computer would pay it again.
     /// </summary>
     static void Upload(string key)
     {
-        HashSet<string> keys = [key];
+        HashSet<string> keys = [key, DataSyncWalletListener.RecordKey, .. UnsentChanges.Records];
         if (SeasonPassManager.HasUnsentEnd)
             keys.Add(SeasonPassManager.LiveOpsEventId);
-        if (PurchaseNotes.HasUnconfirmed)
-            keys.UnionWith([DataSyncWalletListener.RecordKey, .. UnsentChanges.Records]);
-        if (keys.Count > 1)
-            SorvanicHelper.UploadClientDatas([.. keys.Select(static record => new UploadClientDataParam(record, -1))]).Forget();
-        else
-            SorvanicHelper.UploadClientData(key, -1).Forget();
+        SorvanicHelper.UploadClientDatas([.. keys.Select(static record => new UploadClientDataParam(record, -1))]).Forget();
     }
 }
