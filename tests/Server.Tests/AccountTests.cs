@@ -31,6 +31,17 @@ public class AccountTests : CoreTest
     }
 
     [Fact]
+    public void A_game_stays_logged_in_however_often_another_device_starts()
+    {
+        var player = NewPlayer();
+        player.Do(Link, signIn);
+        var password = (string)NewPlayer().Do(Lookup, signIn)["password"]!;
+        for (var start = 0; start < 100; start++)
+            player.Do(Login, new { userId = player.UserId, password });
+        player.Do("/gifts/LoadItems");
+    }
+
+    [Fact]
     public void A_damaged_database_is_set_aside_and_the_player_keeps_the_id()
     {
         var path = Path.Combine(UseFolder(), Database.FileName);
@@ -81,14 +92,15 @@ public class AccountTests : CoreTest
         var players = Enumerable.Range(0, 400).Select(_ => NewPlayer()).ToList();
         Server.Dispose();
         var whole = File.ReadAllBytes(path);
-        var id = Encoding.ASCII.GetBytes(players[200].UserId);
-        var pages = Enumerable.Range(1, whole.Length / PageSize - 1)
-            .Where(page => whole.AsSpan(page * PageSize, PageSize).IndexOf(id) >= 0);
-        foreach (var page in pages.ToArray())
+        byte[] WithoutPage(int page) => [.. whole[..(page * PageSize)], .. new byte[PageSize], .. whole[((page + 1) * PageSize)..]];
+        var damages =
+            from player in (TestPlayer[])[players[200], players[^1]] // no row comes after the last one's
+            from page in Enumerable.Range(1, whole.Length / PageSize - 1)
+            where whole.AsSpan(page * PageSize, PageSize).IndexOf(Encoding.ASCII.GetBytes(player.UserId)) >= 0
+            select WithoutPage(page);
+        foreach (var damaged in damages.Append(whole[..^(4 * PageSize)]).ToArray())
         {
             Server.Dispose();
-            var damaged = whole.ToArray();
-            damaged.AsSpan(page * PageSize, PageSize).Clear();
             File.WriteAllBytes(path, damaged);
             Restart();
             Assert.Contains("rows are in", Assert.Single(Logged));
@@ -100,6 +112,23 @@ public class AccountTests : CoreTest
                 player.Post(Login, new { userId = player.UserId, password = new string('a', 32) }), "wrong password"));
             Assert.All(players, player => player.Do(Login, new { userId = player.UserId, password = player.Password }));
         }
+    }
+
+    [Fact]
+    public void A_sector_that_is_lost_in_a_player_s_text_spoils_nobody_s_lists()
+    {
+        var path = Path.Combine(UseFolder(), Database.FileName);
+        var player = NewPlayer();
+        player.Do("/documents/Update", new { intDataMap = new { }, floatDataMap = new { }, stringDataMap = new { motto = new string('x', 3000) } });
+        Server.Dispose();
+        var bytes = File.ReadAllBytes(path);
+        bytes.AsSpan(bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(new string('x', 1000))), 512).Clear();
+        File.WriteAllBytes(path, bytes);
+        Restart();
+        Assert.Contains("that are gone: 1.", Assert.Single(Logged));
+        Logged.Clear();
+        player.Do("/boards/players/list", new { });
+        AssertRefused(player.Post("/documents/Read"), "not found"); // his game writes it anew
     }
 
     [Fact]
@@ -120,6 +149,7 @@ public class AccountTests : CoreTest
     {
         UseFolder();
         var player = NewPlayer();
+        player.Do(Link, signIn);
         var strangers = Enumerable.Range(0, 30).Select(_ => NewPlayer()).ToList();
         strangers.ForEach(stranger => Assert.True(Saves(stranger, "ReplaceDataIfNotEqual", "clientData", 1)));
         Assert.True(Saves(player, "ReplaceDataIfNotEqual", "clientData", 100_000));
@@ -136,8 +166,14 @@ public class AccountTests : CoreTest
         Assert.InRange(strangers.Count(stranger => Saves(stranger, "UpdateData", "maps", 60_000)), 10, 20);
         Assert.True(Saves(player, "UpdateData", "maps", 100_000));
         for (var start = 0; start < 200; start++)
-            player.Do(Login, new { userId = player.UserId, password = player.Password });
+        {
+            player.Token = (string?)player.Do(Login, new { userId = player.UserId, password = player.Password })["accessToken"];
+            player.Do(Lookup, signIn); // a game that hears of a failure signs out
+        }
         Assert.InRange(Server.Db.Number($"SELECT count(*) FROM tokens WHERE user = {player.UserId}"), 10, 30);
+
+        Restart(settings => settings with { FreeSpace = static _ => 63 << 20 });
+        Assert.Contains("nearly full", Server.Handle(new Request("GET", "/logs") { Query = "event=start" }).Text);
 
         static bool Saves(TestPlayer player, string route, string map, int length) =>
             (string?)player.PostForm($"/saves/{route}", ("deviceId", "d"), ($"{map}[a]", new string('x', length)))["result"] == "success";

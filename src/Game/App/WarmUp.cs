@@ -53,6 +53,7 @@ public static class WarmUp
         _ = new string('a', 64).IndexOfAny([.. ".,:;!?-+é"]) + new[] { "" }.Max(static text => text.Length);
         var table = new string[1, 1];
         table[0, 0] = "";
+        _ = System.Text.Json.JsonSerializer.SerializeToUtf8Bytes<List<string>>([""]); // as the device's stand-ins keep their lists
     }
 
     /// <summary>The first level, the first race and the first typed letter would read them in the middle of a frame.</summary>

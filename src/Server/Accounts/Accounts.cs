@@ -9,7 +9,7 @@ public sealed class Accounts(ServerCore server) : Service(server)
 
     const int SecretLength = 32;
 
-    /// <summary>Of one account: each log-in brings a further one.</summary>
+    /// <summary>Of one password: each log-in brings a further one. Devices have their own, so none ends the game on another.</summary>
     const int MostTokens = 20;
 
     static readonly RateLimit creations = new("new accounts", 60, TimeSpan.FromHours(1));
@@ -36,6 +36,7 @@ public sealed class Accounts(ServerCore server) : Service(server)
         CREATE TABLE tokens (hash TEXT PRIMARY KEY, user TEXT NOT NULL REFERENCES accounts ON DELETE CASCADE);
         CREATE INDEX tokens_of_user ON tokens (user);
         """,
+        "ALTER TABLE tokens ADD COLUMN password TEXT",
     ];
 
     /// <summary>The secrets are long and random, so a fast hash without salt is enough.</summary>
@@ -66,7 +67,8 @@ public sealed class Accounts(ServerCore server) : Service(server)
         var device = call.Request.Header("userId") is { Length: > 0 } vendorId ? Hash(vendorId) : null;
         var userId = Server.NewSecret();
         Add(userId, device);
-        return Reply.Success(new { userId, password = IssuePassword(userId), accessToken = IssueToken(userId) });
+        var password = IssuePassword(userId);
+        return Reply.Success(new { userId, password, accessToken = IssueToken(userId, password) });
     }
 
     Reply Login(Call call)
@@ -86,7 +88,7 @@ public sealed class Accounts(ServerCore server) : Service(server)
 
         Refusal.Unless(Db.Exists($"SELECT 1 FROM passwords WHERE user = {userId} AND hash = {Hash(password)}"), "wrong password");
         Db.Run($"UPDATE accounts SET seen_at = {Now} WHERE id = {userId}");
-        return Reply.Success(new { accessToken = IssueToken(userId), ban_infos = Server.Get<Bans>().InForce(userId) });
+        return Reply.Success(new { accessToken = IssueToken(userId, password), ban_infos = Server.Get<Bans>().InForce(userId) });
     }
 
     Reply DeleteId(Call call)
@@ -118,15 +120,16 @@ public sealed class Accounts(ServerCore server) : Service(server)
         Db.Run($"INSERT INTO accounts VALUES ({userId}, {device}, {Now}, {Now})");
     }
 
-    void AddPassword(string userId, string password) => Db.Run($"INSERT INTO passwords VALUES ({userId}, {Hash(password)})");
+    void AddPassword(string userId, string password) => Db.RunWithoutLimit($"INSERT INTO passwords VALUES ({userId}, {Hash(password)})");
 
-    string IssueToken(string userId)
+    string IssueToken(string userId, string password)
     {
         var token = Server.NewSecret();
-        Db.RunWithoutLimit($"INSERT INTO tokens VALUES ({Hash(token)}, {userId})");
+        var device = Hash(password);
+        Db.RunWithoutLimit($"INSERT INTO tokens VALUES ({Hash(token)}, {userId}, {device})");
         Db.Run($"""
-            DELETE FROM tokens WHERE user = {userId} AND rowid <= (
-                SELECT rowid FROM tokens WHERE user = {userId} ORDER BY rowid DESC LIMIT 1 OFFSET {MostTokens})
+            DELETE FROM tokens WHERE user = {userId} AND password = {device} AND rowid <= (
+                SELECT rowid FROM tokens WHERE user = {userId} AND password = {device} ORDER BY rowid DESC LIMIT 1 OFFSET {MostTokens})
             """);
         return token;
     }

@@ -97,7 +97,7 @@ public sealed partial class Database
         try
         {
             database.connection.Open();
-            if (database.Text($"PRAGMA quick_check(1)") is not "ok" and var fault)
+            if (database.Text($"PRAGMA integrity_check(1)") is not "ok" and var fault)
                 throw new SqliteException(fault, Corrupt);
             database.RunScript("""
                 PRAGMA journal_mode = WAL;
@@ -123,10 +123,11 @@ public sealed partial class Database
         return aside;
     }
 
-    void RunScript(string script)
+    /// <summary>Answers how many rows it changed.</summary>
+    int RunScript(string script)
     {
         using var command = connection.CreateCommand();
         command.CommandText = script;
-        command.ExecuteNonQuery();
+        return command.ExecuteNonQuery();
     }
 }

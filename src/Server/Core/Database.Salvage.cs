@@ -8,7 +8,25 @@ public sealed partial class Database
     const string MigrationsTable = "migrations", SequenceTable = "sqlite_sequence";
 
     /// <summary>One row after another is tried for as long as they may share a page; then the steps double.</summary>
-    const int RowsOnPage = 200, RowsToTry = RowsOnPage + 62;
+    const int RowsOnPage = 200;
+
+    /// <summary>
+    /// A sector that is lost in the middle of a text is no damage to SQLite. But a player whose JSON can't be read would keep everybody
+    /// from the lists in which he stands.
+    /// </summary>
+    internal void DropBrokenJson(Action<string> log)
+    {
+        var columns = Rows(
+            $"""
+            SELECT t.name, c.name FROM sqlite_schema t, pragma_table_info(t.name) c WHERE t.type = 'table' AND c.name IN ('json', 'data')
+            """,
+            row => (Table: row.Text(0), Name: row.Text(1)));
+        var count = columns.Sum(column => RunScript(column.Name == "json"
+            ? $"DELETE FROM {column.Table} WHERE NOT json_valid(json)"
+            : $"UPDATE {column.Table} SET data = '{{}}' WHERE NOT json_valid(data)"));
+        if (count > 0)
+            log($"Damaged rows of the server's database that are gone: {count}.");
+    }
 
     /// <summary>Answers how many rows it has taken over.</summary>
     int TakeOver(string damagedPath)
@@ -20,6 +38,11 @@ public sealed partial class Database
             using var damaged = new SqliteConnection(
                 new SqliteConnectionStringBuilder { DataSource = damagedPath, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
             damaged.Open();
+            using (var command = damaged.CreateCommand())
+            {
+                command.CommandText = "PRAGMA writable_schema = ON"; // or it refuses a file that has lost its end
+                command.ExecuteNonQuery();
+            }
             var count = TakeOver(damaged);
             Commit();
             return count;
@@ -66,14 +89,16 @@ public sealed partial class Database
         return schema;
     }
 
-    /// <summary>In their order. Where a page can't be read, it goes on behind it, in steps that grow.</summary>
+    /// <summary>
+    /// In their order. Where a page can't be read, it goes on behind it, in steps that grow until there are no more numbers.
+    /// </summary>
     int CopyRows(SqliteConnection damaged, string table)
     {
         using var read = damaged.CreateCommand();
-        read.CommandText = $"SELECT rowid, * FROM \"{table}\" WHERE rowid >= $from ORDER BY rowid";
-        var from = read.Parameters.AddWithValue("$from", long.MinValue);
-        var (count, next, misses) = (0, 1L, 0);
-        while (true)
+        read.CommandText = $"SELECT rowid, * FROM \"{table}\" WHERE rowid > $last ORDER BY rowid";
+        var start = read.Parameters.AddWithValue("$last", long.MinValue);
+        var (count, last, misses) = (0, 0L, 0);
+        while (last >= 0)
         {
             try
             {
@@ -84,23 +109,25 @@ public sealed partial class Database
                     for (var i = 0; i < write.Parameters.Count; i++)
                         write.Parameters[i].Value = reader.GetValue(i + 1);
                     count += write.ExecuteNonQuery();
-                    (next, misses) = (reader.GetInt64(0) + 1, 0);
+                    if (reader.GetInt64(0) is var id && id > last)
+                        (last, misses) = (id, 0);
                 }
                 return count;
             }
-            catch (SqliteException exception) when (exception.SqliteErrorCode == Corrupt && misses < RowsToTry)
+            catch (SqliteException exception) when (exception.SqliteErrorCode == Corrupt)
             {
-                next += 1L << Math.Max(0, ++misses - RowsOnPage);
-                from.Value = next;
+                last += 1L << Math.Max(0, ++misses - RowsOnPage); // beyond the largest number it is negative
+                start.Value = last;
             }
         }
+        return count;
     }
 
     SqliteCommand Insertion(string table, int columns)
     {
         var names = Enumerable.Range(0, columns).Select(static column => $"$v{column}").ToArray();
         var command = connection.CreateCommand();
-        command.CommandText = $"INSERT OR REPLACE INTO \"{table}\" VALUES ({string.Join(", ", names)})";
+        command.CommandText = $"INSERT OR IGNORE INTO \"{table}\" VALUES ({string.Join(", ", names)})";
         command.Parameters.AddRange(names.Select(static name => new SqliteParameter(name, null)));
         return command;
     }

@@ -5,23 +5,20 @@ public sealed partial class ServerCore
 {
     const string NoSpace = "the server's disk is nearly full";
 
-    /// <summary>Below this, nothing large and nobody new is taken in.</summary>
-    const long LeastFreeSpace = 256 << 20;
-
-    /// <summary>The database grows no further into this, but for log-ins.</summary>
-    const long Reserve = 64 << 20;
-
     bool hasToldOfSpace;
 
-    internal bool IsShortOfSpace => FreeSpace < LeastFreeSpace;
+    internal bool IsShortOfSpace => FreeSpace < Settings.LeastFreeSpace;
 
     long FreeSpace => Settings.Folder is { } folder ? Settings.FreeSpace(folder) : long.MaxValue;
 
     internal void DemandSpace() => Refusal.Unless(!IsShortOfSpace, NoSpace);
 
+    /// <summary>For what is small.</summary>
+    internal void DemandReserve() => Refusal.Unless(FreeSpace > Settings.Reserve, NoSpace);
+
     void WatchSpace()
     {
-        Db.LimitGrowth(FreeSpace - Reserve);
+        Db.LimitGrowth(FreeSpace - Settings.Reserve);
         if (IsShortOfSpace)
             TellOfSpace();
     }

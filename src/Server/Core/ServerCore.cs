@@ -156,6 +156,7 @@ public sealed partial class ServerCore : IDisposable
         Db.Migrate(nameof(ServerCore), ["CREATE TABLE world (seed INTEGER NOT NULL)"]);
         foreach (var service in services)
             Db.Migrate(service.GetType().Name, service.Migrations);
+        Db.DropBrokenJson(Settings.Log);
         Get<Accounts>().ForgetLocked();
         Get<Teams>().AppointLeaders();
         Db.Run($"INSERT INTO world SELECT {Settings.Seed} WHERE NOT EXISTS (SELECT 1 FROM world)");

@@ -36,6 +36,12 @@ public sealed record ServerSettings
     /// <summary>A proxy on another machine, which may name the players' addresses. One on this machine always may.</summary>
     public IPAddress? Proxy { get; init; }
 
+    /// <summary>With fewer bytes free on the disk, nothing large and nobody new is taken in.</summary>
+    public long LeastFreeSpace { get; init; } = 256 << 20;
+
+    /// <summary>Neither the database nor the logs grow into the last bytes of the disk, but for log-ins.</summary>
+    public long Reserve { get; init; } = 64 << 20;
+
     /// <summary>The bytes that are free where this folder lies.</summary>
     public Func<string, long> FreeSpace { get; init; } = static folder => new DriveInfo(folder).AvailableFreeSpace;
 

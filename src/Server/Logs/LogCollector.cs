@@ -38,12 +38,14 @@ public sealed class LogCollector(ServerCore server) : Service(server)
     {
         var line = Limits.Text(OnOneLine(text), LongestRecord, "record");
         Server.Limit(call.Request, volume, line.Length);
+        Server.DemandReserve();
         files?.AddLine($"{Now:O} {kind} {line}");
         return Reply.Success();
     }
 
     Reply Upload(Call call)
     {
+        Server.DemandSpace();
         var parts = ReadParts(call);
         Refusal.Unless(parts.TryGetValue("file", out var file) && file.Length > 0, Call.InvalidInput);
         var sender = Limits.Text(OnOneLine(Encoding.UTF8.GetString(parts.GetValueOrDefault("username", []))), Limits.Key, "username");

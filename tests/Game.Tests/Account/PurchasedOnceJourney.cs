@@ -114,6 +114,26 @@ public class PurchasedOnceJourney : AccountJourney
         static string OlderWallet() => Regex.Replace(CopyWith(Level, Coins + 1)["wallet"], ",\"purchase_ids\":\"[^\"]*\"", "");
     }
 
+    [Fact]
+    public void What_an_older_version_has_noted_comes_into_the_newer_copy_too()
+    {
+        BeginOnBoth();
+        Gain(1);
+        Upload();
+        Quit();
+        Folder = first;
+        Player = Player with { KeepsPopups = true };
+        Launch(static () =>
+        {
+            Preferences.Delete("PURCHASES_IN_COPY");
+            PendingConsumables.Write("BOUGHT_MEANWHILE", [new() { ProductId = "coin1", RewardItems = [new("coin", 200)] }]);
+        });
+        Sync(KeepServer);
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal(901, Coins);
+    }
+
     [Theory]
     [InlineData(true, ShopOutcome.Delivers)]
     [InlineData(false, ShopOutcome.Delivers)]

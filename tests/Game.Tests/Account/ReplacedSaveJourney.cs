@@ -1,3 +1,4 @@
+using Orbolo.Merge;
 using ZelqPlatform.Sorvanic;
 
 namespace Orbolo.Tests;
@@ -74,5 +75,19 @@ public class ReplacedSaveJourney : AccountJourney
         Assert.Equal((40, 5000), (Level, Coins));
         WinLevel();
         Assert.Equal(41, Level);
+    }
+
+    [Fact]
+    public void A_round_that_a_wrong_clock_has_left_belongs_to_the_save()
+    {
+        Begin(new() { Level = 90, Date = "2027-03-16 12:00", Items = { [MergeConfig.PassItemId] = 1 } });
+        Pass(days: 7);
+        MergeManager.Instance.MarkLastChanceShown();
+        Assert.NotNull(MergeManager.Instance.SettleOnClose());
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 95, coins: 60)));
+        Settle();
+        Pass(days: -7);
+        Restart();
+        Assert.False(MergeManager.Instance.UserData.hasPaidPass);
     }
 }

@@ -326,6 +326,17 @@ public partial class AlbumJourney : TeamPlayerJourney
         Assert.Equal((1, "S4"), (told, Album.seasonId));
     }
 
+    [Theory]
+    [InlineData("", "S8")]
+    [InlineData("S8", "")]
+    [InlineData("S7", "S8")]
+    public void A_season_that_is_still_to_come_keeps_none_from_starting(string ended, string begun)
+    {
+        var album = $$"""{"les":"{{ended}}","sid":"{{begun}}","tut":true}""";
+        Begin(AlbumPlayer.New() with { Saved = () => Preferences.SetText(CollectionUserData.SaveKey, album) });
+        Assert.Equal("S3", Album.seasonId);
+    }
+
     [Fact]
     public void An_operators_reset_keeps_the_dates_that_he_had_moved()
     {

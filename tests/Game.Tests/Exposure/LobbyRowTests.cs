@@ -11,7 +11,7 @@ public class LobbyRowTests : GameTest
         var lobby = Path.Combine(ContentSources.Folder, "../src/Game/Lobby");
         var sources = new[] { "Exposure", "Openers" }.SelectMany(folder => Directory.EnumerateFiles(Path.Combine(lobby, folder), "*.cs"));
         // Keys of rows are the names of methods, and begin with a verb.
-        var names = sources.SelectMany(file => Regex.Matches(File.ReadAllText(file), @"""(?!Show|Queue)([A-Z]\w+Popup)"""))
+        var names = sources.SelectMany(file => Regex.Matches(File.ReadAllText(file), @"(?:nameof\(|"")(?!Show|Queue)([A-Z]\w+Popup)\b"))
             .Select(match => match.Groups[1].Value).Except(["EnterPopup", "ProgressPopup"]).ToList();
         Assert.Contains("NoticePopup", names);
         Assert.DoesNotContain(names, name => Templates.Get(name) is null);

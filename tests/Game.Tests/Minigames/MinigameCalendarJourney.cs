@@ -58,6 +58,27 @@ public class MinigameCalendarJourney : Journey
     }
 
     [Theory]
+    [InlineData("2027-03-13 12:00", true)]
+    [InlineData("2027-03-09 12:00", false)]
+    public void A_round_that_a_clock_ahead_has_ended_goes_on_with_its_tokens(string date, bool isMart)
+    {
+        Begin(new() { Level = 42, Date = date });
+        TokenRoundManager Game() => isMart ? Mart : Dig;
+        Mart.UserData.tutorialCompleted = Dig.UserData.tutorialCompleted = true;
+        Game().Record.Tokens = 7;
+        Game().Save();
+        var end = LocalTimerManager.GetEndTime(Game().TimerKey);
+        Pass(days: 14);
+        Game().CheckTimer();
+        Assert.True(Game().HasExpiredTokens);
+        Pass(days: -14);
+        Kill();
+        Assert.Equal(
+            (7, 0, false, end),
+            (Game().Record.Tokens, Game().Record.Bank, Game().HasExpiredTokens, LocalTimerManager.GetEndTime(Game().TimerKey)));
+    }
+
+    [Theory]
     [InlineData("2027-03-12 07:50", false, 10, 0, 3, 0)]
     [InlineData("2027-03-12 07:50", false, 10, 2, 2, 3)]
     [InlineData("2027-03-15 07:50", true, 11, 2, 2, 5)]
@@ -86,7 +107,7 @@ public class MinigameCalendarJourney : Journey
     }
 
     [Fact]
-    public void A_clock_set_back_does_not_begin_a_finished_climb_again()
+    public void A_clock_set_back_leads_to_a_finished_climb_as_it_was()
     {
         Begin(new() { Level = 55, Date = "2027-03-16 12:00" });
         var finished = WipeUpManager.Instance.UserData.seasonKey;
@@ -97,6 +118,9 @@ public class MinigameCalendarJourney : Journey
         Assert.NotEqual(finished, next);
 
         Pass(days: -14);
+        Restart();
+        Assert.Equal((finished, true), (WipeUpManager.Instance.UserData.seasonKey, WipeUpManager.Instance.IsCompleted));
+        Pass(days: 14);
         Restart();
         Assert.Equal((next, 2), (WipeUpManager.Instance.UserData.seasonKey, WipeUpManager.Instance.UserData.tier));
     }

@@ -18,6 +18,8 @@ sealed class LeftRounds<T>(string eventId) where T : class
     /// <summary>The oldest first.</summary>
     List<Entry> Entries => EventRecords.Find<List<Entry>>(key) ?? [];
 
+    public bool Has(string round) => Entries.Exists(entry => entry.Round == round);
+
     /// <param name="record">What the end of the round has paid is marked as claimed in it.</param>
     public void Keep(string round, T record) => Store(Entries.Where(entry => entry.Round != round).Append(new(round, record)));
 

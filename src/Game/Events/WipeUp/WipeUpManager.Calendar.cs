@@ -12,6 +12,8 @@ public sealed partial class WipeUpManager
 
     readonly PaidRounds paidSeasons = new(LiveOpsEventId);
 
+    readonly LeftRounds<WipeUpUserData> leftSeasons = new(LiveOpsEventId);
+
     public WipeUpSeasonSkin? SeasonSkin => WipeUpSeasonSchedule.LoadSkin(RefreshSeasonSkinName());
 
     public bool IsInEventPeriod(DateTime localTime) => LiveOpsContentSchedule.TryGetWindow(LiveOpsEventId, Utc(localTime), out _, out _);
@@ -58,7 +60,8 @@ public sealed partial class WipeUpManager
             return RunUntil(LastSecond(end));
         if (!IsTimerRunning)
             SendEndLogOnce();
-        if (isNewSeason && (UserData.HasUnclaimedReward || paidSeasons.StagesOf(key) > 0) || !IsInEventPeriod(now))
+        var isPaid = paidSeasons.StagesOf(key) > 0 && !leftSeasons.Has(key);
+        if (isNewSeason && (UserData.HasUnclaimedReward || isPaid) || !IsInEventPeriod(now))
             return ZelqResult.Success;
 
         if (isNewSeason)
@@ -73,12 +76,17 @@ public sealed partial class WipeUpManager
         return RunUntil(GetSeasonEnd(now));
     }
 
-    /// <summary>Who finished the last season rises a tier; who began it and didn't, sinks one.</summary>
+    /// <summary>
+    /// One that a wrong clock had left goes on. Who finished the last season rises a tier; who began it and didn't, sinks one.
+    /// </summary>
     public void RollSeason(string seasonKey, string eventInfoSeasonId)
     {
         var move = string.IsNullOrEmpty(UserData.seasonKey) || !UserData.HasData ? 0 : IsCompleted ? 1 : -1;
         paidSeasons.Remember(UserData.seasonKey, UserData.stepRewardClaimed.Count(isClaimed => isClaimed));
-        UserData = NewSeason(seasonKey, eventInfoSeasonId, LiveOpsGoalConfig.Capture(LiveOpsEventId), UserData.tier + move);
+        if (UserData is { HasData: true, seasonKey: { } left })
+            leftSeasons.Keep(left, UserData);
+        UserData = leftSeasons.TakeBack(seasonKey)
+            ?? NewSeason(seasonKey, eventInfoSeasonId, LiveOpsGoalConfig.Capture(LiveOpsEventId), UserData.tier + move);
         Save();
     }
 

@@ -146,14 +146,16 @@ public sealed partial class AncientPulseManager
         AncientPulseLogHelper.SendSeasonEndLogs(SeasonStartUtc, Tier, completed, reason, CollectSlotEndEP());
         if (Season.HasValidStart)
             PlayerPrefsHelper.SetLong(SettledEndKey, Season.EndTime.Ticks);
-        ResetEvent(GetNextTier(Tier, completed), dataSync: true);
+        LeaveSeason(GetNextTier(Tier, completed));
         return true;
     }
 
     [NonTryCatchable]
     void OpenSeasonIfDue()
     {
-        if (!TrySeason(TimeHelper.Now, next: false, out var season) || !Gate.IsEnabled || IsSettledAlready(season))
+        if (!TrySeason(TimeHelper.Now, next: false, out var season) || !Gate.IsEnabled)
+            return;
+        if (TryGoOnWith(season) || IsSettledAlready(season))
             return;
         if (UserData.HasData)
         {

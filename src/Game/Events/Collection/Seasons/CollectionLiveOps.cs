@@ -62,7 +62,7 @@ public static class CollectionLiveOps
             var model = Pinned;
             return model is { State: not LiveOpsEventState.Active }
                 ? []
-                : Keep(new(model, NumberOf(data?.lastEndedSeasonId), ReadSeasons(model), saved));
+                : Keep(new(model, LastEnded(data), ReadSeasons(model), saved));
         }
     }
 
@@ -195,8 +195,15 @@ public static class CollectionLiveOps
     static CollectionSeasonInfo KnownSeason(string seasonId) =>
         CollectionSeasonSchedule.DefaultSeasons.FirstOrDefault(known => known.SeasonId == seasonId);
 
+    /// <summary>The calendar's, whether the player can have it or not.</summary>
+    public static bool TryGetSeasonAt(DateTime utc, out CollectionSeasonInfo season)
+    {
+        season = ReadSeasons(Pinned).FirstOrDefault(one => one.IsOpenAt(utc));
+        return season.SeasonId is not null;
+    }
+
     /// <summary>It or a later one has ended for this player, so it never begins again.</summary>
-    public static bool HasEnded(CollectionUserData? data, string? seasonId) => NumberOf(data?.lastEndedSeasonId) >= NumberOf(seasonId);
+    public static bool HasEnded(CollectionUserData? data, string? seasonId) => LastEnded(data) >= NumberOf(seasonId);
 
     public static LiveOpsCycle CurrentCycle(DateTime nowUtc)
     {
@@ -212,6 +219,10 @@ public static class CollectionLiveOps
         }
         return LiveOpsCycle.None;
     }
+
+    /// <summary>The number of the season; 0 for one that is still to come, which a wrong clock has ended.</summary>
+    static int LastEnded(CollectionUserData? data) =>
+        data is { lastEndedSeasonId: { } last } && KnownSeason(last).StartUtc <= DateTimeWrapper.NowUtc ? NumberOf(last) : 0;
 
     static int NumberOf(string? seasonId) => CollectionSeasonSchedule.SeasonNumberOf(seasonId);
 

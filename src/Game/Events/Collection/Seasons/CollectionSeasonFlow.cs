@@ -9,6 +9,8 @@ public static class CollectionSeasonFlow
     /// <summary>A clock before this was never set: nothing is decided by it.</summary>
     public static readonly DateTime MinTrustedUtc = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
+    static readonly LeftRounds<CollectionUserData> leftSeasons = new(CollectionLiveOps.EventId);
+
     public static bool IsServerTimeTrusted => DateTimeWrapper.IsValidServerTime && IsPlausible(TimeHelper.NowUtc);
 
     static int Level => PlayerInfo.HighestClearedLevelNumber;
@@ -95,11 +97,37 @@ public static class CollectionSeasonFlow
             Scene.QueuePopup(nameof(RewardChestNewPopup), CollectionRoundRewardPresentation.CreateLateParam(paid));
     }
 
+    /// <summary>
+    /// A clock that was wrong for a while has led to another season. The album goes on as it was left in that of the date, and one that
+    /// is still to come keeps no other from starting.
+    /// </summary>
+    [NonTryCatchable]
+    static void FollowClock(DateTime nowUtc)
+    {
+        var data = CollectionManager.Data;
+        var hasSeason = CollectionLiveOps.TryGetSavedSeason(data, out var saved);
+        if (hasSeason && saved.IsOpenAt(nowUtc) || !CollectionLiveOps.TryGetSeasonAt(nowUtc, out var season))
+            return;
+        using var _ = Preferences.Together();
+        var isToCome = hasSeason && nowUtc < saved.StartUtc;
+        var left = leftSeasons.TakeBack(season.SeasonId);
+        if (left is null && (!isToCome || CollectionLiveOps.HasEnded(data, season.SeasonId)))
+            return;
+        if (isToCome)
+            leftSeasons.Keep(saved.SeasonId, data);
+        CollectionManager.Restore(
+            left ?? new() { tutorialCompleted = data.tutorialCompleted }, CollectionManager.Profile, resetPresentation: true);
+    }
+
     [NonTryCatchable]
     static CollectionSeasonNotice Settle(DateTime nowUtc, out CollectionSeasonInfo season)
     {
         if (StateAt(nowUtc, out _) == CollectionSeasonState.Ended)
+        {
             PayWhatIsOwed();
+            leftSeasons.Keep(CollectionManager.Data.seasonId, CollectionManager.Data);
+        }
+        FollowClock(nowUtc);
         var data = CollectionManager.Data;
         var seasonBefore = data.seasonId;
         var noticeBefore = data.endNoticePending;

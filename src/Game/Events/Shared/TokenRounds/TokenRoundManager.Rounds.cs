@@ -95,6 +95,13 @@ public abstract partial class TokenRoundManager
     public virtual void CheckRounds(bool isRunning)
     {
         using var _ = Preferences.Together();
+        if (LeftoverRoundEndUtc > TimeHelper.NowUtc.AddSeconds(1))
+        {
+            // A clock that was wrong for a while has ended it.
+            LocalTimerManager.SetTimer(timerKey, DateTimeWrapper.ToLocal(LeftoverRoundEndUtc.AddSeconds(-1)));
+            Record.Leftover = default;
+            isRunning = true;
+        }
         var hasEnded = !HasLeftoverRound && !isRunning && Record.HasData;
         var isLeftOver = hasEnded && !IsBoardSpent && Record.IsTutorialCompleted;
         if (isLeftOver)
