@@ -2,7 +2,7 @@ namespace Orbolo;
 
 /// <summary>
 /// Uploads records to the cloud save: <c>SorvanicWrapper.UploadClientData(SorvanicWrapper.CoinDashKey)</c> after each
-/// change. The records go up when there was no change for a second, one each second.
+/// change. The records go up together when there was no change for a second.
 /// </summary>
 public static class SorvanicWrapper
 {
@@ -55,7 +55,8 @@ public static class SorvanicWrapper
     {
         if (PendingUploadKeys.Count == 0 || TrovaneHelper.IsServiceUnavailable)
             return;
-        string[] keys = [.. PendingUploadKeys];
+        // One request takes along all changes that are noted.
+        string[] keys = [.. PendingUploadKeys.Except(UnsentChanges.Records).DefaultIfEmpty(DataSyncWalletListener.RecordKey)];
         PendingUploadKeys.Clear();
         UploadKeysAsync(keys, 1).Forget();
     }
