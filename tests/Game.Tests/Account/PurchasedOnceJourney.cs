@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Orbolo.Device.Purchasing;
 using ZelqPlatform.Sorvanic;
 using ZelqPlatform.Trovane;
 
@@ -134,9 +135,10 @@ public class PurchasedOnceJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent)
+    [InlineData(true, ShopOutcome.Delivers)]
+    [InlineData(false, ShopOutcome.Delivers)]
+    [InlineData(false, ShopOutcome.DeliversAtNextStart)]
+    public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent, ShopOutcome outcome)
     {
         Begin(new() { Level = 20, Coins = 50 });
         SignInFirst(FriendsAccount);
@@ -145,6 +147,7 @@ public class PurchasedOnceJourney : AccountJourney
         Upload();
         if (!wasSent)
             Server.LoseNextRequest("/UpdateData");
+        StandInShop.Outcome = outcome;
         Await(OfferService.Instance.PurchaseOffer(Pack));
         Await(LoginManager.SignOut());
         SignIn(FriendsAccount);
@@ -160,6 +163,103 @@ public class PurchasedOnceJourney : AccountJourney
             Assert.Equal((59, 700 + Pack.Rewards.Single().ItemCount), (Level, Coins));
             Restart();
         }
+    }
+
+    /// <summary>It came when no fountain ran, so his next one begins as bought.</summary>
+    [Fact]
+    public void A_sister_doesn_t_get_the_fountain_that_waits_for_him()
+    {
+        Begin(new() { Level = 60, Coins = 50 });
+        SignInFirst(FriendsAccount);
+        BeginOnAnotherDevice(new() { Level = 60, Coins = 700 });
+        SignInFirst();
+        CoinDashManager.TakePurchase();
+        Upload();
+        Await(LoginManager.SignOut());
+        SignIn(FriendsAccount);
+        Choose(KeepServer);
+        Clock.Advance(TimeSpan.FromDays(3).TotalSeconds);
+        Restart();
+        Assert.Equal((true, false), (CoinDashManager.IsAvailable(), CoinDashManager.HasPurchased));
+        Await(LoginManager.SignOut());
+        SignIn();
+        Choose(KeepServer);
+        Assert.True(CoinDashManager.HasPurchased);
+    }
+
+    [Fact]
+    public void What_a_guest_has_bought_comes_with_him_into_his_account()
+    {
+        Begin(new() { Level = 60, Coins = 700 });
+        SignInFirst();
+        Upload();
+        BeginOnAnotherDevice(new() { Level = 5, Coins = 10 });
+        Await(OfferService.Instance.PurchaseOffer(Pack));
+        SignIn();
+        Choose(KeepServer);
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal((59, 700 + Pack.Rewards.Single().ItemCount), (Level, Coins));
+            Restart();
+        }
+    }
+
+    [Fact]
+    public void An_earlier_purchase_comes_into_the_copy_of_a_new_computer()
+    {
+        Begin(new() { Level = 60, Coins = 700 });
+        SignInFirst();
+        Await(OfferService.Instance.PurchaseOffer(Pack));
+        Upload();
+        first = Folder;
+        BeginOnAnotherDevice(new() { Level = 5, Coins = 10 });
+        SignIn();
+        Choose(KeepCurrent);
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal((4, 10 + Pack.Rewards.Single().ItemCount), (Level, Coins));
+    }
+
+    [Fact]
+    public void Coins_from_store_points_are_not_lost_with_an_older_copy()
+    {
+        BeginOnBoth();
+        StandInShop.Grant("150coins");
+        GoTo(second);
+        WaitUntil(static () => Coins == 850, "no coins come");
+        GoTo(first);
+        Sync(KeepServer);
+        Gain(1);
+        Upload();
+        GoTo(second);
+        Sync(KeepServer);
+        Assert.Equal(851, Coins);
+    }
+
+    /// <summary>It is bought before the first sync, which fails.</summary>
+    [Fact]
+    public void A_paid_draw_keeps_its_place_on_the_other_computer()
+    {
+        BeginOnBoth(level: 95, date: "2027-02-22 12:00");
+        Assert.NotNull(LuckyDrawManager.Instance.DrawFree());
+        Upload();
+        Server.LoseNextReply("/LoadDataIfNotEqual");
+        Server.DelaySeconds = 5;
+        GoTo(second);
+        Assert.Equal(LuckyDrawPurchaseBlock.None, LuckyDrawManager.Instance.CheckNextPurchase(out var offer, out _));
+        Assert.True(Await(Draw(offer!, LuckyDrawManager.Instance.PreparePaidDraw()!)));
+        Assert.False(SorvanicHelper.IsSyncInitialized);
+        var board = LuckyDrawManager.Instance.Data.OwnedMask;
+        Sync();
+        Server.DelaySeconds = 0;
+        Gain(1);
+        Upload();
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal(board, LuckyDrawManager.Instance.Data.OwnedMask);
+
+        static async Task<bool> Draw(FinalOffer offer, LuckyDrawPreparedDraw draw) =>
+            await PurchaseHelper.Purchase(offer, "journey") is { ok: true } && LuckyDrawManager.Instance.CommitPrepared(draw) is not null;
     }
 
     /// <summary>What he does before he buys.</summary>

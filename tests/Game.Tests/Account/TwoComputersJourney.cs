@@ -90,6 +90,27 @@ public class TwoComputersJourney : AccountJourney
         static (int, int, int) Items() => (Coins, Wallet.GetItemCount("beam"), Wallet.GetItemCount("fire"));
     }
 
+    [Theory]
+    [InlineData(.5f)]
+    [InlineData(1.5f)]
+    public void A_prize_is_paid_on_one_of_them_however_soon_he_closes_the_window(float seconds)
+    {
+        BeginOnBoth();
+        Preferences.SetText(DailyPopupHandler.FlagsKey, "0,0,0,0,0,0,0");
+        SorvanicWrapper.UploadClientData("dailyreward");
+        Upload();
+        using (Preferences.Together())
+        {
+            Preferences.SetText(DailyPopupHandler.FlagsKey, "1,0,0,0,0,0,0");
+            RewardManager.GiveRewardsEarn("daily", "attend", RewardInfo.Coin(20));
+        }
+        SorvanicWrapper.UploadClientData("dailyreward");
+        Seconds(seconds);
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal(720, Coins);
+    }
+
     [Fact]
     public void What_others_see_of_him_survives_an_evening_without_a_network()
     {

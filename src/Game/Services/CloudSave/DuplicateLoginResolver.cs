@@ -24,8 +24,9 @@ public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
         if (!SorvanicHelper.AcceptsTempServerData)
             return false;
         using var step = Preferences.Together();
-        // At a start it is the player himself, who has moved his sign-in to the account of another computer.
-        if (TrovaneHelper.IsInitFinished)
+        // At a start it is the player himself, who has moved his sign-in to the account of another computer. Who has never signed in
+        // takes his purchases along: nobody can come back to a guest's account.
+        if (TrovaneHelper.IsInitFinished && SorvanicHelper.UseAlwaysSync)
             PurchaseNotes.ChangeAccount(TrovaneHelper.StoredUserId, TrovaneHelper.UserId);
         TrovaneHelper.StoreAccount();
         return SorvanicHelper.SaveTempServerDataToClient() == ZelqConstants.Success;

@@ -21,7 +21,7 @@ static class PurchaseNotes
     const int KeptNotes = 20, ListedIds = 300;
 
     /// <summary>The server may not have the last purchases of this device.</summary>
-    public static bool HasUnconfirmed => ReadNotes().Exists(IsUnconfirmed);
+    static bool HasUnconfirmed => ReadNotes().Exists(IsUnconfirmed);
 
     /// <summary>What the device's copy says of itself.</summary>
     internal static string List => Preferences.GetText(ListKey);
@@ -38,6 +38,11 @@ static class PurchaseNotes
             if (record == DataSyncWalletListener.RecordKey && HasUnconfirmed)
                 Confirm();
         };
+        Tillow.OnPlayGrantedRewardReceived += static item => Note(new()
+        {
+            ShopId = item.id,
+            RewardItems = [.. item.rewards.Select(static reward => new RewardItem(reward.itemId, reward.count))],
+        });
         SorvanicHelper.OnSuccessDataSync += static () =>
         {
             if (HasUnconfirmed)
@@ -50,9 +55,15 @@ static class PurchaseNotes
     /// <summary>The goods are in the device's copy.</summary>
     public static void Note(RewardData purchase)
     {
+        Keep(purchase);
+        AddToList([purchase]);
+    }
+
+    /// <summary>The goods are in no copy yet. They come into that of the account that paid for them.</summary>
+    internal static void Keep(RewardData purchase)
+    {
         purchase.Id ??= NewId();
         PendingConsumables.Write(NotesKey, [.. ReadNotes().TakeLast(KeptNotes - 1), purchase]);
-        AddToList([purchase]);
     }
 
     /// <summary>Another copy brings its list. One that an older version of the game wrote has none.</summary>
@@ -83,16 +94,17 @@ static class PurchaseNotes
     /// <summary>Another player may have signed in. What was bought with the account that leaves waits for it.</summary>
     internal static void ChangeAccount(string? from, string? to)
     {
-        var notes = ReadNotes();
-        foreach (var note in notes)
-            note.Account = note.Account is null ? from : note.Account == to ? null : note.Account;
+        var (notes, journal) = (ReadNotes(), PendingConsumables.GetPendingData());
+        foreach (var purchase in notes.Concat(journal))
+            purchase.Account = purchase.Account is null ? from : purchase.Account == to ? null : purchase.Account;
         PendingConsumables.Write(NotesKey, notes);
+        PendingConsumables.SavePendingData(journal);
     }
 
     /// <summary>As when the store hands over a purchase of an earlier run.</summary>
     static void Grant(RewardData purchase)
     {
-        PlayerInfo.IsRich = true;
+        PlayerInfo.IsRich |= purchase.ProductId is not ""; // what was bought with the store's points has none
         // No copy takes away time with unlimited boosters.
         OfferService.Instance.GrantRewards([.. (purchase.RewardItems ?? []).Where(static reward => !PurchaseHelper.IsTime(reward))]);
         OfferService.RunPostPurchase(purchase);
@@ -101,7 +113,8 @@ static class PurchaseNotes
 
     static void BeginList()
     {
-        TakeList(null);
+        // What never had an account holds nothing of other computers, so the list is complete from the first purchase ever.
+        TakeList(TrovaneHelper.StoredUserId is null ? "0" : null);
         PendingConsumables.Read(OlderNotesKey).ForEach(Note);
         Preferences.Delete(OlderNotesKey);
     }

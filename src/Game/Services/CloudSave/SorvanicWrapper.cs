@@ -2,7 +2,7 @@ namespace Orbolo;
 
 /// <summary>
 /// Uploads records to the cloud save: <c>SorvanicWrapper.UploadClientData(SorvanicWrapper.CoinDashKey)</c> after each
-/// change. The records go up when there was no change for a second, one each second.
+/// change. The records go up together when there was no change for a second.
 /// </summary>
 public static class SorvanicWrapper
 {
@@ -55,7 +55,8 @@ public static class SorvanicWrapper
     {
         if (PendingUploadKeys.Count == 0 || TrovaneHelper.IsServiceUnavailable)
             return;
-        string[] keys = [.. PendingUploadKeys];
+        // One request takes along all changes that are noted.
+        string[] keys = [.. PendingUploadKeys.Except(UnsentChanges.Records).DefaultIfEmpty(DataSyncWalletListener.RecordKey)];
         PendingUploadKeys.Clear();
         UploadKeysAsync(keys, 1).Forget();
     }
@@ -72,19 +73,14 @@ public static class SorvanicWrapper
     }
 
     /// <summary>
-    /// What an ended season owed, or a purchase has brought, may have gone into any record. If that came without the end, or without the
-    /// list of purchases, another computer would pay it again.
+    /// With the wallet and all that is unsent: what was bought or claimed may have gone into any record. If that came without the mark that
+    /// it is paid, another computer would pay it again.
     /// </summary>
     static void Upload(string key)
     {
-        HashSet<string> keys = [key];
+        HashSet<string> keys = [key, DataSyncWalletListener.RecordKey, .. UnsentChanges.Records];
         if (SeasonPassManager.HasUnsentEnd)
             keys.Add(SeasonPassManager.LiveOpsEventId);
-        if (PurchaseNotes.HasUnconfirmed)
-            keys.UnionWith([DataSyncWalletListener.RecordKey, .. UnsentChanges.Records]);
-        if (keys.Count > 1)
-            SorvanicHelper.UploadClientDatas([.. keys.Select(static record => new UploadClientDataParam(record, -1))]).Forget();
-        else
-            SorvanicHelper.UploadClientData(key, -1).Forget();
+        SorvanicHelper.UploadClientDatas([.. keys.Select(static record => new UploadClientDataParam(record, -1))]).Forget();
     }
 }

@@ -100,8 +100,10 @@ public static partial class CoinDashManager
         var result = HasPendingReset && !StoredPurchased
             ? OnLastSeasonPurchaseSuccess()
             : HasPurchased ? ZelqResult.Failure : OnPurchaseSuccess();
-        if (result.HasError())
-            PlayerPrefsHelper.SetBool(OwedPurchaseKey, true);
+        if (!result.HasError())
+            return;
+        PlayerPrefsHelper.SetBool(OwedPurchaseKey, true);
+        Upload();
     }
 
     /// <returns>Whether the cycle that ends with the old ladders is held.</returns>

@@ -16,6 +16,7 @@ public static partial class CoinDashManager
         ["eventinfo_season"] = SavedEventInfoSeason ?? "",
         ["eventinfo_round_version"] = EventInfoRoundVersion,
         ["kept_unclaimed"] = Preferences.GetInt(KEY_KEPT_UNCLAIMED),
+        ["owed_purchase"] = Preferences.GetInt(OwedPurchaseKey),
     };
 
     public static void ClearForSync()
@@ -29,7 +30,7 @@ public static partial class CoinDashManager
     /// <summary>The progress belongs to the season that comes with it; without one, to the running cycle.</summary>
     public static void SaveFromSync(
         int maxTier, int purchased, int cleared, int claimed, bool pendingReset, int lastSeasonTier, int tierEpoch, string? eventInfoSeason,
-        int keptUnclaimed, int eventInfoRoundVersion)
+        int keptUnclaimed, int eventInfoRoundVersion, int? owedPurchase)
     {
         SetOrDelete(KEY_KEPT_UNCLAIMED, keptUnclaimed);
         SetEventInfoSeason(eventInfoSeason ?? "", eventInfoRoundVersion);
@@ -40,6 +41,8 @@ public static partial class CoinDashManager
         SetOrDelete(KEY_LAST_SEASON_TIER, lastSeasonTier);
         Preferences.SetInt(KEY_TIER_EPOCH, tierEpoch);
         PlayerPrefsHelper.SetBool(KEY_PENDING_RESET, pendingReset);
+        if (owedPurchase is { } owed) // older versions leave it on the computer
+            SetOrDelete(OwedPurchaseKey, owed);
         if (GetCurrentTierConfig() is { } config)
             Preferences.SetText(KEY_SEASON, GetSeasonStateId(config.tier, IndexOf(eventInfoSeason) ?? CurrentIndex, isActive: true));
         Preferences.Save();

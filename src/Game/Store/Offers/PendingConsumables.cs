@@ -107,6 +107,14 @@ public static class PendingConsumables
             return;
         }
 
+        if (found.Account is not null)
+        {
+            PurchaseNotes.Keep(found);
+            journal.Remove(found);
+            SavePendingData(journal);
+            return;
+        }
+
         var service = OfferService.Instance;
         service.LogEvent(PendingEvent, found, OfferService.Try);
         service.OnPurchaseSuccess(

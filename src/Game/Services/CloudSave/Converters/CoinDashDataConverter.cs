@@ -16,7 +16,8 @@ public sealed class CoinDashDataConverter : BubbleDataConverter
         CoinDashManager.SaveFromSync(
             Number("max_tier"), Number("purchased"), Number("cleared"), Number("claimed"), Number("pending_reset") == 1,
             Number("last_season_tier"),
-            Number("tier_epoch"), record.StringValue("eventinfo_season"), Number("kept_unclaimed"), Number("eventinfo_round_version"));
+            Number("tier_epoch"), record.StringValue("eventinfo_season"), Number("kept_unclaimed"), Number("eventinfo_round_version"),
+            record.IntValue("owed_purchase"));
         return ZelqResult.Success;
 
         int Number(string field) => record.IntValue(field) ?? 0;

@@ -186,7 +186,14 @@ public sealed partial class LuckyDrawManager
         draw.ConfirmedUtc = LuckyDrawUserData.NowUtcString(TimeHelper.NowUtc);
         Data.OwnedMask |= LuckyDrawBoard.Bit(draw.Slot);
         Data.Draws = [.. Data.Draws.Append(draw).TakeLast(LuckyDrawUserData.MaxDraws)];
+        SaveWon();
+    }
+
+    /// <summary>Its prize is on the way to the server, also while the board still waits for the sync.</summary>
+    void SaveWon()
+    {
         Save();
+        UnsentChanges.Note(SorvanicWrapper.LuckyDrawKey);
     }
 
     void GrantLeftoverBonuses()
@@ -222,7 +229,7 @@ public sealed partial class LuckyDrawManager
         Data.BonusMask |= LuckyDrawBoard.Bit(bonusIndex);
         if (packUsable)
             Data.BonusPackMask |= LuckyDrawBoard.Bit(bonusIndex);
-        Save();
+        SaveWon();
         return new(
             bonusIndex, bonus, packUsable, Grant(bonus.Items, packUsable, TillowStatus.EARN_IAP, LuckyDrawConfig.BonusLogWhereOf(bonus)));
     }
