@@ -192,8 +192,17 @@ public static class CollectionLiveOps
     }
 
     [NonTryCatchable]
-    static CollectionSeasonInfo KnownSeason(string? seasonId) =>
-        CollectionSeasonSchedule.DefaultSeasons.FirstOrDefault(known => known.SeasonId == seasonId);
+    /// <summary>Pages ask in each frame, so it takes no memory.</summary>
+    static CollectionSeasonInfo KnownSeason(string? seasonId)
+    {
+        var seasons = CollectionSeasonSchedule.DefaultSeasons;
+        for (var i = 0; i < seasons.Count; i++)
+        {
+            if (seasons[i].SeasonId == seasonId)
+                return seasons[i];
+        }
+        return default;
+    }
 
     /// <summary>The calendar's, whether the player can have it or not.</summary>
     public static bool TryGetSeasonAt(DateTime utc, out CollectionSeasonInfo season)
