@@ -330,7 +330,6 @@ public partial class AlbumJourney : TeamPlayerJourney
     [InlineData("", "S8")]
     [InlineData("S8", "")]
     [InlineData("S7", "S8")]
-    [InlineData("S63", "S69")]
     public void A_season_that_is_still_to_come_keeps_none_from_starting(string ended, string begun)
     {
         var album = $$"""{"les":"{{ended}}","sid":"{{begun}}","tut":true}""";

@@ -191,8 +191,8 @@ public static class CollectionLiveOps
         return season.SeasonId is not null;
     }
 
-    [NonTryCatchable]
     /// <summary>Pages ask in each frame, so it takes no memory.</summary>
+    [NonTryCatchable]
     static CollectionSeasonInfo KnownSeason(string? seasonId)
     {
         var seasons = CollectionSeasonSchedule.DefaultSeasons;
@@ -231,9 +231,7 @@ public static class CollectionLiveOps
 
     /// <summary>The number of the season; 0 for one that is still to come, which a wrong clock has ended.</summary>
     static int LastEnded(CollectionUserData? data) =>
-        KnownSeason(data?.lastEndedSeasonId) is { SeasonId: { } last } season && season.StartUtc <= DateTimeWrapper.NowUtc
-            ? NumberOf(last)
-            : 0;
+        data is { lastEndedSeasonId: { } last } && KnownSeason(last).StartUtc <= DateTimeWrapper.NowUtc ? NumberOf(last) : 0;
 
     static int NumberOf(string? seasonId) => CollectionSeasonSchedule.SeasonNumberOf(seasonId);
 
