@@ -156,13 +156,7 @@ public class PurchasedOnceJourney : AccountJourney
         Assert.Equal((19, 50), (Level, Coins));
 
         Await(LoginManager.SignOut());
-        SignIn();
-        Choose(KeepServer);
-        for (var start = 0; start < 2; start++)
-        {
-            Assert.Equal((59, 700 + Pack.Rewards.Single().ItemCount), (Level, Coins));
-            Restart();
-        }
+        FindThePackInHisAccount();
     }
 
     /// <summary>It came when no fountain ran, so his next one begins as bought.</summary>
@@ -195,13 +189,7 @@ public class PurchasedOnceJourney : AccountJourney
         Upload();
         BeginOnAnotherDevice(new() { Level = 5, Coins = 10 });
         Await(OfferService.Instance.PurchaseOffer(Pack));
-        SignIn();
-        Choose(KeepServer);
-        for (var start = 0; start < 2; start++)
-        {
-            Assert.Equal((59, 700 + Pack.Rewards.Single().ItemCount), (Level, Coins));
-            Restart();
-        }
+        FindThePackInHisAccount();
     }
 
     [Fact]
@@ -260,6 +248,18 @@ public class PurchasedOnceJourney : AccountJourney
 
         static async Task<bool> Draw(FinalOffer offer, LuckyDrawPreparedDraw draw) =>
             await PurchaseHelper.Purchase(offer, "journey") is { ok: true } && LuckyDrawManager.Instance.CommitPrepared(draw) is not null;
+    }
+
+    /// <summary>In this start and in the next.</summary>
+    void FindThePackInHisAccount()
+    {
+        SignIn();
+        Choose(KeepServer);
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal((59, 700 + Pack.Rewards.Single().ItemCount), (Level, Coins));
+            Restart();
+        }
     }
 
     /// <summary>What he does before he buys.</summary>
