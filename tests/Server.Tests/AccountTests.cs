@@ -119,7 +119,8 @@ public class AccountTests : CoreTest
     {
         var path = Path.Combine(UseFolder(), Database.FileName);
         var player = NewPlayer();
-        player.Do("/documents/Update", new { intDataMap = new { }, floatDataMap = new { }, stringDataMap = new { motto = new string('x', 3000) } });
+        player.Do(
+            "/documents/Update", new { intDataMap = new { }, floatDataMap = new { }, stringDataMap = new { motto = new string('x', 3000) } });
         Server.Dispose();
         var bytes = File.ReadAllBytes(path);
         bytes.AsSpan(bytes.AsSpan().IndexOf(Encoding.ASCII.GetBytes(new string('x', 1000))), 512).Clear();

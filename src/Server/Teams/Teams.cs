@@ -98,7 +98,7 @@ public sealed partial class Teams(ServerCore server) : Service(server)
     }
 
     /// <summary>
-    /// A damaged database may have lost the leaders of some teams. Where it has lost all members, nobody could answer who waits at the door.
+    /// A damaged database may have lost the leaders of some teams. Where it has lost all members, nobody could answer applicants.
     /// </summary>
     internal void AppointLeaders()
     {

@@ -21,7 +21,8 @@ public partial class LicenceTests
 
         var licences = Directory.GetFiles(Path.Combine(ContentSources.Folder, "licenses"))
             .Select(static file => $"licenses/{Path.GetFileName(file)}");
-        Assert.Equal(licences.Order(), named.Where(static name => name.StartsWith("licenses/", StringComparison.Ordinal)).Distinct().Order());
+        Assert.Equal(
+            licences.Order(), named.Where(static name => name.StartsWith("licenses/", StringComparison.Ordinal)).Distinct().Order());
     }
 
     [GeneratedRegex("`([^`]+)`")]

@@ -154,7 +154,8 @@ public class LevelNavigatorController
             ? RewardChestNewPopup.TitleSpec.EpisodeMilestone(title, "EpisodeMilestone", new($"{level}", isLocalized: true), sub)
             : RewardChestNewPopup.TitleSpec.TextOnly(title, sub);
         await Scene.QueueAsync(
-            nameof(RewardChestNewPopup), new RewardChestNewPopup.Param(rewards, heading, RewardChestNewPopup.Body.Chest, skin, 1, isMilestone),
+            nameof(RewardChestNewPopup),
+            new RewardChestNewPopup.Param(rewards, heading, RewardChestNewPopup.Body.Chest, skin, 1, isMilestone),
             static _ => RewardLobby.Page.Live()?.CoinBar.Refresh());
     }
 

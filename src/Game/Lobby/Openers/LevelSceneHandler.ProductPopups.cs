@@ -47,7 +47,8 @@ public partial class LevelSceneHandler
             }
             else if (OfferService.Instance.GetFinalPackageBundle(ThreeChoicesDealId, checkValidity: true) is { } deal)
                 yield return new(
-                    id, nameof(ThreeChoicesDealPopup), new ThreeChoicesDealPopup.Param(deal, How.EVENT_EXPOSURE, ProductExposureWhere), true);
+                    id, nameof(ThreeChoicesDealPopup),
+                    new ThreeChoicesDealPopup.Param(deal, How.EVENT_EXPOSURE, ProductExposureWhere), true);
             else
                 ZelqLogger.LogWarning($"[LevelSceneHandler] 'threeChoicesDealId'({ThreeChoicesDealId}) 패키지 오퍼를 찾을 수 없습니다.");
         }

@@ -23,7 +23,8 @@ partial class PlaySceneHandler
         if (exitResult == PausePopupHandler.PAUSE_RESULT.RETRY)
         {
             if (FailInfoHandler.CanShowFailInfo(1))
-                return Scene.ShowPopup(nameof(PlayRetryPopup), currentlevel!.levelNumber, result => PlayRetryPopupCallback(result).Forget());
+                return Scene.ShowPopup(
+                    nameof(PlayRetryPopup), currentlevel!.levelNumber, result => PlayRetryPopupCallback(result).Forget());
             ReduceWelcomeBonus();
             return NoContinue(WinInfo.CANCEL);
         }

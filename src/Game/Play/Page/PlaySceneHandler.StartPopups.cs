@@ -106,7 +106,8 @@ partial class PlaySceneHandler
     [SkipExecTimeCheck]
     public async Task<ZelqResult> ShowInactiveSuperBoosterPopup(Action? callback)
     {
-        await Scene.ShowAsync(nameof(SuperBoosterApplyPopup), new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Inactive, null));
+        await Scene.ShowAsync(
+            nameof(SuperBoosterApplyPopup), new SuperBoosterApplyPopup.Param(SuperBoosterApplyPopup.State.Inactive, null));
         callback?.Invoke();
         return ZelqResult.Success;
     }

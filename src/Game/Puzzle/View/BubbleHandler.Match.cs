@@ -146,7 +146,9 @@ partial class BubbleHandler
             : "MatchAnimationMega", effectContainer);
         var showsOwnColor = hitType is BubbleType.Lightning or BubbleType.Beam or BubbleType.MagicBomb or BubbleType.LuckyPouch
             or BubbleType.ArrowLeftRight or BubbleType.ArrowLeftUp or BubbleType.ArrowRightUp or BubbleType.MiniLightning;
-        var color = !PuzzleCtrl.IsColorType(bubbleInfo.t, ignoreMirror: false) ? 0 : showsOwnColor ? DuoColor.First(bubbleInfo.c) : matchColor;
+        var color = !PuzzleCtrl.IsColorType(bubbleInfo.t, ignoreMirror: false) ? 0
+            : showsOwnColor ? DuoColor.First(bubbleInfo.c)
+            : matchColor;
         burst!.StartAnimation(color);
         return burst.Play(transform.Position);
     }

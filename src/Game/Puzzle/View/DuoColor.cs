@@ -1,8 +1,8 @@
 namespace Orbolo;
 
 /// <summary>
-/// Two colours in one number, as levels store them: the smaller one, and ten times the larger. A single colour is its own first one; whether
-/// a number holds one colour, two or <see cref="BubbleHandler.RandomColor"/> is for the caller to know.
+/// Two colours in one number, as levels store them: the smaller one, and ten times the larger. A single colour is its own first one.
+/// Whether a number holds one colour, two or <see cref="BubbleHandler.RandomColor"/> is for the caller to know.
 /// </summary>
 static class DuoColor
 {

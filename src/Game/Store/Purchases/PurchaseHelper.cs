@@ -56,7 +56,8 @@ public static class PurchaseHelper
     {
         var (popup, param) = output?.reason switch
         {
-            Reason.AgeRestricted => (nameof(AgeRestrictedPopup), (object)new AgeRestrictedPopup.Param(AgeRestrictedPopup.RestrictTypes.BUY)),
+            Reason.AgeRestricted => (
+                nameof(AgeRestrictedPopup), (object)new AgeRestrictedPopup.Param(AgeRestrictedPopup.RestrictTypes.BUY)),
             Reason.IAPBanUser => (nameof(ServiceRestrictionPopup), output.detailReason),
             Reason.UserCancelled => ("AlertPopup", AlertPopupHandler.ALERT_TYPE.USER_CANCELLED),
             _ => ("AlertPopup", AlertPopupHandler.ALERT_TYPE.STORE),

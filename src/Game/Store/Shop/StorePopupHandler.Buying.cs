@@ -17,7 +17,8 @@ public partial class StorePopupHandler
         RefreshStore(resetScrollPosition: true);
         if (Scene.IsInLevelScene)
             Scene.ShowPopup(
-                nameof(SeasonPassPopup), new SeasonPassPopup.Param { animUnlockPremiumPass = true, from = GetPath() + "/buy_premium_pass" });
+                nameof(SeasonPassPopup),
+                new SeasonPassPopup.Param { animUnlockPremiumPass = true, from = GetPath() + "/buy_premium_pass" });
         else
             Scene.ShowPopup(nameof(SeasonPassAnimationPopup), SeasonPassAnimationPopup.Premium);
     }
