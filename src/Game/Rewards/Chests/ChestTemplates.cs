@@ -148,10 +148,10 @@ static class ChestTemplates
         return clip;
     }
 
-    /// <summary>It drops, squashes, shakes twice, and its lid springs open.</summary>
+    /// <summary>It drops in from above the screen, squashes, shakes twice, and its lid springs open.</summary>
     static Clip ChestMotion() => new Clip(1.8f)
         .Part("Chest")
-        .MoveY((0, 260), (.2f, 0, Ease.InQuad), (.5f, 0), (.62f, 46, Ease.OutQuad), (.74f, 0, Ease.InQuad))
+        .MoveY((0, 1000), (.2f, 0, Ease.InQuad), (.5f, 0), (.62f, 46, Ease.OutQuad), (.74f, 0, Ease.InQuad))
         .Scale(
             (0, Landed), (.2f, Squashed(Landed, -.08f)), (.28f, Squashed(Landed, .12f)), (TreasureChest.ClosedPoseTime, Landed),
             (1.05f, Landed), (1.2f, Squashed(Landed, .14f)), (1.33f, Squashed(Opened * 1.25f, -.1f), Ease.OutQuad), (1.6f, Opened))
