@@ -44,6 +44,22 @@ public partial class BasePopupHandler
     /// <summary>For what closes by itself: another popup of its name may stand over it by then.</summary>
     protected void CloseItself(object? param = null) => PopupUtility.Close(this, param);
 
+    /// <summary>Moves out, but stays open, unseen, below the page that it leads to.</summary>
+    protected async Task StepAsideAsync()
+    {
+        if (leaving.Live() is { } motion)
+            using (new ScreenMultiLock())
+                await motion.PlayAsync().Until(Alive);
+        Disappear();
+    }
+
+    /// <summary>Stays open, unseen. Nothing is left to move out when it closes.</summary>
+    protected void Disappear()
+    {
+        leaving = null;
+        gameObject.SetActive(false);
+    }
+
     /// <summary>Can't show what it was opened with: says so in the log, and closes.</summary>
     /// <returns>The answer of <see cref="OnWillEnter"/>.</returns>
     protected ZelqResult Refuse(ZelqResult answer, string? complaint = null)

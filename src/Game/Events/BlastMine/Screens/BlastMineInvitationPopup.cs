@@ -95,7 +95,7 @@ public abstract class BlastMineInvitationPopup : BasePopupHandler
     [SkipExecTimeCheck]
     protected async Task OpenMainAsync()
     {
-        gameObject.SetActive(false);
+        await StepAsideAsync();
         var answer = await Scene.ShowAsync(nameof(BlastMineMainPopup));
         if (this != null)
             Scene.CloseByNamePopup(GetType().Name, answer);

@@ -80,6 +80,8 @@ public class ToTheMoonLookingPlayerPopup : BasePopupHandler
     async Task CloseAsync()
     {
         isLeadingOn = true;
+        // The page covers it by then, and mustn't show it again as it leaves.
+        _ = Tween.Call(.6f, Disappear).LinkTo(this);
         var answer = await ToTheMoonManager.Instance.ShowToTheMoonPopupAsync();
         Scene.CloseByNamePopup(nameof(ToTheMoonLookingPlayerPopup), answer as bool?);
     }

@@ -127,7 +127,7 @@ public class ToTheMoonStartPopup : BasePopupHandler
             Manager.ResetEvent(dataSync: true);
         }
 
-        gameObject.SetActive(false);
+        await StepAsideAsync();
         returnParam.didPressPlay = await Scene.ShowAsync(nameof(ToTheMoonLookingPlayerPopup)) is true;
         LogEvent(isStart: true);
         Manager.TodayToTheMoonTryCount++;

@@ -74,7 +74,7 @@ partial class BaseRaceEnterPopup
                 return ZelqResult.Success;
 
             step = "Sending start log";
-            gameObject.SetActive(false);
+            await StepAsideAsync();
             ShowConnecting(false);
 
             step = "Showing progress popup";
