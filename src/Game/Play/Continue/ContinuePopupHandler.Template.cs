@@ -11,6 +11,7 @@ partial class ContinuePopupHandler
         popup.titleHolder = body.FrameTitle();
         popup.BuildOffer(body);
         popup.failInfoHandler = FailInfoHandler.Build(body).At(0, 65).Off();
+        popup.failInfoHandler.Add<CanvasGroup>();
         popup.description = body.Label("", new(38, Pal.Ink), 510, lines: 2).At(0, -120);
         popup.playOn = body.Button("", width: 440, height: 112).Named("Play on").At(0, -256).OnClick(popup.OnClickPlayOn);
         popup.BuildFreeButton(body);

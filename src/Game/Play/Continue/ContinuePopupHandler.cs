@@ -145,12 +145,14 @@ public partial class ContinuePopupHandler : BasePopupHandler, IPremiumPassBuyLis
     ZelqResult RefreshPopup()
     {
         coinStatusBar.Refresh();
-        continueInfoRoot.SetActive(quitClickCount == 0);
         failInfoHandler.Shown(quitClickCount > 0);
         if (quitClickCount == 0)
             return titleHolder.SetTitle("Out of Bubbles!");
         failInfoHandler.SetData(quitClickCount, Coordinate.PC.IsHardMode, Coordinate.PC.CurRewardMultiplier);
+        if (quitClickCount == 1)
+            Tween.Alpha(failInfoHandler, 0, 1, FailInfoHandler.FadeSeconds).OnComplete(() => continueInfoRoot.SetActive(false));
         RtlTextHelper.SetText(description.Tinted(FailInfoHandler.Words.Colour), FailInfoHandler.CurrentDescription);
+        Tween.Alpha(description, 0, 1, FailInfoHandler.FadeSeconds);
         return titleHolder.SetTitle(FailInfoHandler.CurrentLocalizedTitle, needLocalize: false);
     }
 

@@ -68,6 +68,7 @@ partial class FailInfoHandler
         RectTransform Place(Loss loss)
         {
             var place = row.Rect(loss.ToString(), 224, 240).Off();
+            place.Add<CanvasGroup>();
             place.Add<Animator>()
                 .State("tremble", Clip.Loop(2).Angle((0, 0), (1.6f, 0), (1.68f, 3), (1.76f, -3), (1.84f, 2), (1.92f, -1), (2, 0)));
             place.Halo(320, Pal.White with { A = .45f });

@@ -13,6 +13,9 @@ public partial class FailInfoHandler : Component
         FirstTryBadge, BlastMine, MoonlitHarvest, Collect, SeasonPassKey, MiniLightning,
     }
 
+    /// <summary>In which one page follows another.</summary>
+    internal const float FadeSeconds = .2f;
+
     const int MaxCountOfMultiDisplayItems = 2;
     const string DefaultDescription = "Don’t give up!\nKeep your achievement!";
 
@@ -69,6 +72,7 @@ public partial class FailInfoHandler : Component
             shown.UnionWith(loss <= Loss.SuperBoosterRestore ? [Loss.SuperBooster, Loss.SuperBoosterRestore] : [loss]);
             var root = roots[(int)loss];
             root.SetActive(true);
+            Tween.Alpha(root, 0, 1, FadeSeconds);
             if (Draw(loss) is not { } text)
                 root.SetActive(false);
             else if (loss < Loss.FirstTryBadge)
