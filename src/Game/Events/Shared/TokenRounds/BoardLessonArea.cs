@@ -6,6 +6,9 @@ public class BoardLessonArea : Component
     public const float DimFadeDuration = .3f, DimTargetAlpha = .8f, MessagePopDuration = .4f;
     public const int RaisedOrder = 30000;
 
+    /// <summary>The message is read also where it meets what is raised.</summary>
+    const int MessageOrder = 31000;
+
     [Bound] internal Image dimOverlay = null!;
     [Bound] internal CustomButton tapAnywhereBlocker = null!;
     [Bound] internal RectTransform messageBox = null!;
@@ -78,6 +81,7 @@ public class BoardLessonArea : Component
         var area = parent.Rect("Lesson").Fill().Off().Add<T>();
         area.dimOverlay = area.Rect("Dim").Fill().Add<Image>().Tinted(Pal.LagoonDark with { A = 0 });
         area.messageBox = area.Card(580, 150).At(0, messageY).Rect;
+        SetSorting(area.messageBox.gameObject, MessageOrder);
         area.messageText = area.messageBox.Label("", TextLook.Message, 520, lines: 3).At(0, 3);
         area.tapAnywhereBlocker = area.TapAnywhere("Tap to continue", key);
         area.tapToContinue = area.tapAnywhereBlocker.GetInChildren<Label>(includeInactive: true)!.At(0, 180, ChildAlign.LowerCentre);
