@@ -3,8 +3,8 @@ namespace Orbolo;
 /// <summary>A word of praise over the board.</summary>
 public class BubbleComboScoreHandler : Component
 {
-    /// <summary>From the middle of the field to its side.</summary>
-    const float FieldReach = 5.6f;
+    /// <summary>From the middle of the field to its side, less what the word's outline and its swing need.</summary>
+    const float FieldReach = 5.3f;
 
     /// <summary>A word lower than this would lie over the launcher and the boosters.</summary>
     const float LowestPlace = -3.9f;

@@ -111,7 +111,11 @@ public class PopTests : ViewTest
         var word = Templates.Create("BubbleComboScore")!.Get<BubbleComboScoreHandler>()!;
         word.transform.Position = new(x, -9, 0);
         word.SetData("AWESOME!");
-        var half = word.text.PreferredWidth / Sprite.LayoutUnitsPerWorldUnit / 2;
-        Assert.InRange(word.transform.Position.X, half - 5.625f, 5.625f - half);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            var half = word.text.PreferredWidth / Sprite.LayoutUnitsPerWorldUnit / 2 * word.transform.LocalScale.X;
+            Assert.InRange(word.transform.Position.X, half - 5.625f, 5.625f - half);
+            Frame(1);
+        }
     }
 }
