@@ -110,7 +110,7 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
         SoundWrapper.Play("box_in", playHaptic: true);
         closeButton.SetActive(true);
         btnInfo.SetActive(true);
-        foreach (var part in (Component[])[curtainRoot, comebackText, btnClaim, coinBar])
+        foreach (var part in (Component[])[comebackText, btnClaim, coinBar])
             part.gameObject.SetActive(false);
         return ApplyState(ResolveState());
     }
@@ -221,9 +221,13 @@ public partial class LuckyBoxPopup : BasePopupHandler, ITimerEndListener
         if (this == null)
             return;
         if (Manager.IsDoneToday)
+        {
             await ShowComebackThenCloseAsync();
-        else
-            RefreshPopup();
+            return;
+        }
+        RefreshPopup();
+        await Tween.Alpha(curtainBg, 0, CurtainFadeDuration).Await(Alive);
+        curtainRoot.gameObject.SetActive(false);
     }
 
     [SkipExecTimeCheck]

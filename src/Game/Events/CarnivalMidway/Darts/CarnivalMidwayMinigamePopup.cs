@@ -212,6 +212,7 @@ public partial class CarnivalMidwayMinigamePopup : Component
 
         await Wait.Seconds(AutoRevealDelay, Alive);
         balloonGridDimd.SetActive(true);
+        _ = Tween.Alpha(balloonGridDimd, .3f, .2f).From(0);
         await Tween.Scale(missionGroupRect, 1.05f, .15f).Loops(2, LoopMode.Yoyo).Await(Alive);
         PlayShineBoxEffect();
         RevealTheRestAsync().Forget();

@@ -58,6 +58,7 @@ public partial class CarnivalMidwayMainPopup
     void BuildTopBar(RectTransform body)
     {
         var bar = body.Panel(640, 112).FromTop(0, 246);
+        bar.Add<CanvasGroup>();
         topBar = bar.gameObject;
 
         var stages = bar.Well(420, 72).At(-90, 4).Named("Stages");

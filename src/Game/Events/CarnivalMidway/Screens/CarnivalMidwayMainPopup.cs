@@ -134,7 +134,7 @@ public partial class CarnivalMidwayMainPopup : BasePopupHandler
 
     void HideMainInfo()
     {
-        topBar.SetActive(false);
+        Tween.Alpha(topBar, 0, .15f).OnComplete(() => topBar.SetActive(false));
         btnInfo.SetActive(false);
     }
 
