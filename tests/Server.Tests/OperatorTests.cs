@@ -61,6 +61,20 @@ public class OperatorTests : CoreTest
     }
 
     [Fact]
+    public void Players_are_listed_by_the_names_that_others_read()
+    {
+        void Appear(TestPlayer player, string name) =>
+            player.Do("/boards/players/update", new { userId = player.UserId, name, score1 = 1, score2 = 0 });
+
+        Appear(ann, "Anna");
+        Appear(bob, "Bob");
+        new TestChatter(Server, ann, "Ann in the chat").Found("Foxes");
+        var list = Operate("players").Split('\n');
+        Assert.EndsWith("  Ann in the chat", list.Single(line => line.StartsWith(ann.UserId)));
+        Assert.EndsWith("  Bob", list.Single(line => line.StartsWith(bob.UserId)));
+    }
+
+    [Fact]
     public void Maintenance_ends_by_itself_and_never_names_an_end_that_has_come()
     {
         Reply Knock() => Server.Handle(new Request("HEAD", "/account"));

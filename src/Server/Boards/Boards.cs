@@ -121,6 +121,9 @@ public sealed class Boards(ServerCore server) : Service(server)
         return Reply.Success();
     }
 
+    /// <summary>The name under which he stands there.</summary>
+    internal string? NameOf(string userId) => Db.Text($"SELECT name FROM board_players WHERE user = {userId}");
+
     /// <summary>In the order in which they reached their scores. The residents have always been there.</summary>
     IEnumerable<Player> Everybody() =>
     [

@@ -71,6 +71,9 @@ public sealed partial class Teams(ServerCore server) : Service(server)
         return cards;
     }
 
+    /// <summary>The one that his team's chat shows.</summary>
+    internal string? NameOf(string userId) => Db.Text($"SELECT json ->> 'name' FROM team_members WHERE user = {userId}");
+
     static TeamCard CardOf(Team team) => new(team.Id, team.Name, team.BadgeIndex, team.Country);
 
     static TeamCard CardOf(ResidentTeam team) => new(team.TeamId, team.Name, team.BadgeIndex, team.Country);
