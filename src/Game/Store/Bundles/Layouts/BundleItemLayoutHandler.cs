@@ -19,6 +19,8 @@ public class BundleItemLayoutHandler : BundleLayout
         var hasCoins = coinItemBg.ActiveSelf;
         itemLayout.Spacing = hasCoins ? 5 : 10;
         itemLayout.Get<Image>()!.Enabled = hasCoins;
+        // The coins make room for the number that is struck through below them.
+        itemRoots[0].LocalPosition = new(0, storeItemBundle.beforeCoinText.Live() is { gameObject.ActiveSelf: true } ? 16 : 0, 0);
         foreach (var holder in itemHolderBgs)
             holder.Sprite = hasCoins ? withCoinHolderBg : defaultHolderBg;
 
