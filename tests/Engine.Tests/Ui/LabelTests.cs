@@ -147,6 +147,20 @@ public class LabelTests : UiTest
         Assert.Equal(shown, Shown(label));
     }
 
+    [Theory]
+    [InlineData("<sprite=0>1", false)]
+    [InlineData("ש <sprite=0>1", true)]
+    public void A_picture_keeps_its_distance_from_the_number_after_it(string text, bool isRightToLeft)
+    {
+        var label = Write(text);
+        label.Font = Font("MPlusRounded1c-ExtraBold");
+        label.IsRightToLeft = isRightToLeft;
+        var at = Shown(label).IndexOf('\uFFFC');
+        var picture = label.CornersOf(at);
+        var letter = label.LetterAt(at);
+        Assert.Equal(.08f * letter.Size, isRightToLeft ? picture[0].X - letter.Left : letter.Right - picture[2].X, 1e-2);
+    }
+
     [Fact]
     public void A_fallback_added_later_shows_in_every_label()
     {
