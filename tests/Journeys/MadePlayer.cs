@@ -30,6 +30,9 @@ public sealed record MadePlayer
     /// <summary>False plays as with "--server none".</summary>
     public bool HasServer { get; init; } = true;
 
+    /// <summary>How many simulated players his server has.</summary>
+    public int Residents { get; init; } = Server.ServerSettings.DefaultResidents;
+
     /// <summary>
     /// Holds his device and his server, and keeps them for the next process: he goes on there if he has played before. Null for a player
     /// who is gone at the end.

@@ -155,6 +155,20 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void A_friends_new_team_is_in_the_list_that_was_empty()
+    {
+        Begin(new() { Level = 21, Residents = 0 });
+        OpenTab();
+        See("There is no team to join yet.");
+        Picture("team-none");
+        Tap(Find<LevelSceneMenu>().Home);
+        Seconds(6); // the list is kept for five
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift");
+        JoinTeamOf(bob);
+    }
+
+    [Fact]
     public void An_applicant_is_accepted_by_another_player_chats_and_is_kicked()
     {
         Begin(new() { Level = 21 });
