@@ -59,4 +59,13 @@ public partial class PuzzleCtrl : Component
     public bool IsHardMode => GameMode is GameMode.Normal or GameMode.League && currentLevel.difficultyType > 0;
 
     protected override void OnCreate() => Coordinate.PC = this;
+
+    /// <summary>Who is in the lobby doesn't keep the last level in memory.</summary>
+    protected override void OnDestroy()
+    {
+        if (Coordinate.PC == this)
+            Coordinate.PC = null!;
+        if (Instance == this)
+            Instance = null!;
+    }
 }
