@@ -7,6 +7,7 @@ partial class Journey
     const string FolderVariable = "ORBOLO_PICTURES";
 
     GameWindow? window;
+    FilmStrip? film;
 
     /// <summary>In pixels. The tests take it from the variable ORBOLO_SIZE, such as 1280x720.</summary>
     internal static (int Width, int Height) WindowSize { get; set; } =
@@ -29,13 +30,26 @@ partial class Journey
             Snapshot.Save(Path.Combine(PictureFolder!, name + ".png"));
     }
 
+    /// <summary>
+    /// Where pictures are asked for, draws every frame from here on, a second to a picture. It ends at the next call, with null for good.
+    /// </summary>
+    protected void Film(string? name)
+    {
+        film?.Dispose();
+        film = name is not null && window is not null ? new(Path.Combine(PictureFolder!, name)) : null;
+    }
+
     void OpenWindow()
     {
         if (Painter is null && PictureFolder is not null)
             window ??= new(new() { Size = (64, 64), IsHidden = true });
     }
 
-    void CloseWindow() => window?.Dispose();
+    void CloseWindow()
+    {
+        Film(null);
+        window?.Dispose();
+    }
 
     /// <summary>Opens a popup for a picture, and closes it without asking it.</summary>
     protected void Glance(string picture, string popup, object? param = null, float seconds = 3)

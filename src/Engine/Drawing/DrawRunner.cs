@@ -28,7 +28,10 @@ static class DrawRunner
     {
         if (painter is null || IsSkipped)
             return;
-        Draw(Target, Screen.Width, Screen.Height, Camera.Main);
+        if (Snapshot.Film is { } film)
+            film();
+        else
+            Draw(Target, Screen.Width, Screen.Height, Camera.Main);
     }
 
     internal static void Draw(Texture? target, int width, int height, Camera? camera)

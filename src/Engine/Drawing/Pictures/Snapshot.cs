@@ -6,6 +6,9 @@ namespace Orbolo.Engine;
 /// <summary>Draws into a picture instead of the window. Answers null in a headless game, which can't draw.</summary>
 public static class Snapshot
 {
+    /// <summary>While this is set, it is called when a frame would be drawn to the window, and can take that as a picture.</summary>
+    public static Action? Film { get; set; }
+
     /// <summary>What the camera sees now, as a texture that can be shown like any other.</summary>
     public static Texture? Take(int width, int height)
     {

@@ -6,7 +6,7 @@ namespace Orbolo;
 /// </summary>
 public partial class PuzzleCtrl : Component
 {
-    /// <summary>From so many moves left on the play page warns.</summary>
+    /// <summary>The play page warns when this many moves are left.</summary>
     public const int OutOfMovesThreshold = 5;
 
     public const int LeagueReduceMoveCount = 2;
@@ -54,8 +54,6 @@ public partial class PuzzleCtrl : Component
 
     public int MoveCount => moveCount;
     public int ClearRemainCount => clearRemainCount;
-    public int SessionMatchedBubbles => sessionMatchedBubbles;
-    public int SessionDroppedBubbles => sessionDroppedBubbles;
     public int SessionBombDestroyCount => sessionBombDestroyCount;
 
     public bool IsHardMode => GameMode is GameMode.Normal or GameMode.League && currentLevel.difficultyType > 0;
