@@ -74,7 +74,7 @@ public static partial class TrovaneHelper
     /// <summary>That of the device's own account also while another one is about to take its place.</summary>
     internal static string? StoredUserId => LoadInfo()?.userId;
 
-    /// <summary>The account of a guest whose login the server has refused, until he signs in again: what he has here is still its.</summary>
+    /// <summary>The account that a guest had until the server refused his login. What he has here is still its.</summary>
     internal static string? LeftUserId => Preferences.Has(LeftAccountKey) ? Preferences.GetText(LeftAccountKey) : null;
 
     public static LoginState CurrentState
