@@ -198,6 +198,24 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
+    public void The_end_of_a_race_that_the_strip_has_told_is_not_told_again_by_the_lobby()
+    {
+        Join<StarRaceSceneBanner, StarRaceProgressPopup>(StarFriday, "stars");
+        Await(StarRaceHelper.SubmitAsync(starCount: 1));
+        Pass(days: 3);
+        Restart();
+        Tap<PlayButton>();
+        WaitFor<ReadyPopup>();
+        Tap<StarRacePopupBanner>();
+        WaitFor<StarRaceProgressPopup>();
+        Tap("Continue");
+        WaitFor<StarRaceEnterPopup>();
+        Tap("Continue");
+        Dismiss();
+        Assert.Empty(Active<StarRaceSceneBanner>());
+    }
+
+    [Fact]
     public void A_join_without_an_answer_leaves_the_screen_free()
     {
         Begin(new() { Level = 60, Date = RaceFriday });
