@@ -105,9 +105,9 @@ public class LobbyReturnJourney : Journey
         {
             NoteAll(noted);
             Shoot(1);
-            if (trip < Trips - 1) // who shoots remembers the last level
-                NoteAll(noted);
+            NoteAll(noted);
             LoseLevel();
+            NoteAll(noted);
             Dismiss();
             counts.Add((
                 SceneTree.AllRoots().Sum(root => root.AllInChildren<Transform>(includeInactive: true).Count), CommonLogEventSender.Count));

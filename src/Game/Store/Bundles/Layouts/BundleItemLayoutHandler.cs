@@ -3,7 +3,7 @@ namespace Popup.StorePopup;
 /// <summary>The shelf of a popup: the coins, and a holder for each kind of booster.</summary>
 public class BundleItemLayoutHandler : BundleLayout
 {
-    /// <summary>From so many places on, what stands in them shrinks.</summary>
+    /// <summary>What stands in the places shrinks when there are this many.</summary>
     const int Crowded = 4;
 
     [Bound] internal GameObject coinItemBg = null!;
