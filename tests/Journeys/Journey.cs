@@ -110,7 +110,8 @@ public abstract partial class Journey : IDisposable
             seed = startCount = (int)(Clock.UtcNow.Ticks / TimeSpan.TicksPerMinute);
         server = player.HasServer
             ? new TestServer(
-                Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault), project: player.IsDeveloper ? Project : null,
+                Clock, ContentFolder.Find() ?? "", fault => Note(LogKind.Error, fault), player.Residents,
+                project: player.IsDeveloper ? Project : null,
                 folder: player.Home is { } home ? Path.Combine(home, "server") : null, seed: seed)
             : null;
         Install(player);

@@ -19,11 +19,6 @@ sealed class LevelRobot
     /// <summary>Its last shot has left.</summary>
     internal bool IsIdle => aim is null && wait <= 0;
 
-    /// <summary>The level at hand. A board that stays connected keeps its whole level, so the robots of a run share one.</summary>
-    static PuzzleCtrl? known;
-
-    static SolverBoard? board;
-
     int wait;
     Vector2? aim;
     BasePopupHandler? seen;
@@ -74,14 +69,10 @@ sealed class LevelRobot
 
     void Aim(PuzzleCtrl puzzle)
     {
-        if (puzzle != known)
-        {
-            board?.Disconnect();
-            known = puzzle;
-            board = new(puzzle);
-            board.Connect();
-        }
+        var board = new SolverBoard(puzzle);
+        board.Connect();
         var direction = puzzle.FindBestDirectionWithCsb(out _, out _);
+        board.Disconnect();
         if (direction.Y <= 0) direction = Vector3.UnitY;
         var to = puzzle.currentPosition.Position + Vector3.Normalize(direction) * 4;
         aim = CameraController.MainCamera!.WorldToScreen(new Vector2(to.X, to.Y));

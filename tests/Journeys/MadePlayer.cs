@@ -1,3 +1,5 @@
+using Orbolo.Server;
+
 namespace Orbolo.Journeys;
 
 /// <summary>Who sets out on a journey, and when. Without anything said it is a new player.</summary>
@@ -29,6 +31,9 @@ public sealed record MadePlayer
 
     /// <summary>False plays as with "--server none".</summary>
     public bool HasServer { get; init; } = true;
+
+    /// <summary>The computed players on his server.</summary>
+    public int Residents { get; init; } = ServerSettings.DefaultResidents;
 
     /// <summary>
     /// Holds his device and his server, and keeps them for the next process: he goes on there if he has played before. Null for a player

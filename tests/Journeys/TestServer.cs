@@ -46,7 +46,7 @@ public sealed class TestServer : INearbyServer, IDisposable
     }
 
     /// <summary>Reach into it inside <see cref="ServerCore.Transact(Action)"/>.</summary>
-    public ServerCore Core { get; }
+    public ServerCore Core { get; private set; }
 
     /// <summary>Connections are refused, and those that are open break.</summary>
     public bool IsDown { get; set; }
@@ -104,6 +104,18 @@ public sealed class TestServer : INearbyServer, IDisposable
 
     /// <summary>One command of the operator, as after ./serve: <c>Operate("gift", "all", "coin", "100")</c>.</summary>
     public string Operate(params string[] words) => new Commands(Core).Run(new CommandLine(words));
+
+    /// <summary>Writes a backup, as an operator does.</summary>
+    public void BackUp(string file) => Core.Db.Run($"VACUUM INTO {file}");
+
+    /// <summary>Starts anew on a backup. No game may be connected.</summary>
+    /// <param name="folder">Holds the database from now on.</param>
+    public void PutBack(string file, string folder)
+    {
+        Core.Dispose();
+        File.Copy(file, Path.Combine(folder, Database.FileName));
+        Core = new ServerCore(Core.Settings with { Folder = folder, Seed = Core.Settings.Seed + 1 });
+    }
 
     /// <summary>A value of the remote configuration.</summary>
     public void Configure(string key, string value) => Core.Get<RemoteConfiguration>().Values[key] = value;

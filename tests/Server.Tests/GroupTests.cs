@@ -18,25 +18,66 @@ public class GroupTests : CoreTest
 
     void Raise(Group group, string id, int total) => Server.Transact(() => Server.Get<Groups>().Raise(group, id, total));
 
-    [Fact]
-    public void Players_of_a_tier_who_come_within_ten_minutes_take_the_seats_of_residents()
+    [Theory]
+    [InlineData("derby", 900, 24), InlineData("derby", 20, 160), InlineData("derby", 0, 160)]
+    [InlineData("race", 900, 1 / 6d), InlineData("race", 0, 160)]
+    public void Friends_who_join_hours_apart_meet_and_only_the_last_resident_goes(string name, int residents, double hoursApart)
     {
-        var first = Join(race);
-        Assert.Equal(first.Group.Id, Join(race, first.Id).Group.Id);
-        Assert.NotEqual(first.Group.Id, Join(race, tier: 1).Group.Id);
+        Restart(settings => settings with { Residents = residents });
+        var contest = name == race.Name ? race : derby;
+        var (ann, group) = Join(contest);
+        Raise(group, ann, 1);
+        Now = Now.AddHours(hoursApart);
+        var before = Rows();
 
-        Now += Groups.OpenFor;
-        var second = Join(race);
-        var standings = Ask(groups => groups.Standings(first.Group));
-        Assert.Equal([0, 1, 2, 3, 4], standings.Select(standing => standing.Seat).Order());
-        Assert.Contains(standings, standing => standing.UserId == second.Id);
-        var residents = standings.Select(standing => Server.Residents.Find(standing.UserId)).OfType<Resident>().ToList();
-        Assert.Equal(3, residents.Count(resident => Math.Abs(resident.Level - 50) <= Server.Tables.LevelCount / 10));
+        var (bob, shared) = Join(contest);
+        Assert.Equal(group.Id, shared.Id);
+        Assert.Equal(group.Id, Join(contest, ann).Group.Id);
+        Assert.NotEqual(group.Id, Join(contest, tier: 1).Group.Id);
 
-        Now = Now.AddSeconds(1);
-        var late = Enumerable.Range(0, 6).Select(_ => Join(race).Group.Id).ToList();
-        Assert.DoesNotContain(first.Group.Id, late);
-        Assert.Equal([5, 1], late.CountBy(id => id).Select(group => group.Value));
+        var after = Rows();
+        Assert.Contains(after, row => row.UserId == ann);
+        Assert.Equal(bob, Assert.Single(after.Except(before)).UserId);
+        Assert.Equal(after.Count, after.DistinctBy(row => row.Seat).Count());
+        if (before.Count < contest.Size)
+            Assert.Empty(before.Except(after));
+        else
+            Assert.Equal(before.Where(row => row.UserId != ann).Min(row => row.Score), Assert.Single(before.Except(after)).Score);
+
+        List<(string UserId, int Seat, int Score, DateTime)> Rows() =>
+            [.. Ask(groups => groups.Standings(group)).Select(row => (row.UserId, row.Seat, row.Score, row.ScoredAt))];
+    }
+
+    [Theory]
+    [InlineData("derby", 24), InlineData("race", 1 / 6d)]
+    public void Who_comes_when_the_residents_are_far_ahead_begins_anew_with_those_who_follow(string name, double hours)
+    {
+        var contest = name == race.Name ? race : derby;
+        var first = Join(contest).Group;
+        var residents = Ask(groups => groups.Standings(first)).Select(row => Server.Residents.Find(row.UserId)).OfType<Resident>().ToList();
+        Assert.Equal(contest.Size - 1, residents.Count(resident => Math.Abs(resident.Level - 50) <= Server.Tables.LevelCount / 10));
+
+        Now = Now.AddHours(hours).AddSeconds(1);
+        var late = Enumerable.Range(0, contest.Size + 1).Select(_ => Join(contest).Group.Id).ToList();
+        Assert.DoesNotContain(first.Id, late);
+        Assert.Equal([contest.Size, 1], late.CountBy(id => id).Select(group => group.Value));
+    }
+
+    [Fact]
+    public void A_friend_still_follows_who_has_won_a_race_without_residents()
+    {
+        Restart(settings => settings with { Residents = 0 });
+        var (ann, won) = Join(race);
+        Raise(won, ann, 15);
+        Assert.Equal(new Outcome(1, 15, true), Ask(groups => groups.Claim(won, ann)));
+        Now = Now.AddHours(3);
+        var (bob, group) = Join(race);
+        Raise(group, bob, 15);
+        Assert.Equal((won.Id, new Outcome(2, 15, false)), (group.Id, Ask(groups => groups.OutcomeOf(group, bob))));
+
+        var next = Join(race, ann).Group.Id;
+        Assert.Equal(next, Join(race).Group.Id);
+        Assert.NotEqual(won.Id, next);
     }
 
     [Fact]

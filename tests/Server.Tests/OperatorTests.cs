@@ -61,6 +61,46 @@ public class OperatorTests : CoreTest
     }
 
     [Fact]
+    public void Players_are_listed_by_the_names_that_others_read()
+    {
+        void Appear(TestPlayer player, string name) =>
+            player.Do("/boards/players/update", new { userId = player.UserId, name, score1 = 1, score2 = 0 });
+
+        Appear(ann, "Anna");
+        Appear(bob, "Bob");
+        new TestChatter(Server, ann, "Ann in the chat").Found("Foxes");
+        var list = Operate("players").Split('\n');
+        Assert.EndsWith("  Ann in the chat", list.Single(line => line.StartsWith(ann.UserId)));
+        Assert.EndsWith("  Bob", list.Single(line => line.StartsWith(bob.UserId)));
+    }
+
+    [Fact]
+    public void Who_may_not_log_in_is_on_no_list_until_the_ban_is_over()
+    {
+        new TestChatter(Server, ann, "Ann").Found("#Foxes");
+        new TestChatter(Server, bob, "Bob").Found("#Owls");
+        ann.Do("/boards/players/update", new { userId = ann.UserId, name = "#Ann", score1 = 9_000_000, score2 = 0 });
+        var reader = NewPlayer();
+        Assert.Equal(["#Ann", "#Foxes", "#Owls", "#Foxes", "#Owls"], Marked());
+
+        Operate("ban", ann.UserId, "login", "2");
+        Operate("ban", bob.UserId, "chat");
+        Assert.Equal(["#Owls", "#Owls"], Marked());
+        Operate("ban", bob.UserId, "login");
+        Assert.Empty(Marked());
+
+        Now = Now.AddDays(2);
+        Assert.Equal(["#Ann", "#Foxes", "#Foxes"], Marked());
+
+        IEnumerable<string> Marked() =>
+            from list in (string[])["/boards/players/list global", "/boards/teams/list global", "/band/teams/list teams"]
+            from row in reader.Do(list.Split(' ')[0], new { country = "US" })[list.Split(' ')[1]]!.AsArray()
+            let name = (string)row["name"]!
+            where name[0] == '#' // no resident's
+            select name;
+    }
+
+    [Fact]
     public void Maintenance_ends_by_itself_and_never_names_an_end_that_has_come()
     {
         Reply Knock() => Server.Handle(new Request("HEAD", "/account"));

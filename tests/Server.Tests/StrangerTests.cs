@@ -3,7 +3,7 @@ using System.Net.WebSockets;
 
 namespace Orbolo.Tests;
 
-/// <summary>One sender behind a proxy, with more connections than the server holds.</summary>
+/// <summary>One sender, or one line with eleven networks, behind a proxy and with more connections than the server holds.</summary>
 public sealed class StrangerTests : IDisposable
 {
     const int Files = 1200, Connections = 700;
@@ -20,6 +20,7 @@ public sealed class StrangerTests : IDisposable
 
     [Theory]
     [InlineData("POST /boards/players/list HTTP/1.1\nContent-Length: 60000")]
+    [InlineData("POST /boards/players/list HTTP/1.1\nContent-Length: 60000", "2001:db8:1:NETWORK::1")]
     [InlineData("POST /saves/UpdateData HTTP/1.1\nTransfer-Encoding: chunked")]
     [InlineData("""
         GET SESSION HTTP/1.1
@@ -28,13 +29,13 @@ public sealed class StrangerTests : IDisposable
         Sec-WebSocket-Version: 13
         Sec-WebSocket-Key: MDEyMzQ1Njc4OWFiY2RlZg==
         """)]
-    public async Task One_sender_keeps_nobody_else_out(string request)
+    public async Task One_sender_keeps_nobody_else_out(string request, string senders = "192.0.2.1")
     {
-        var head = $"{request.Replace("SESSION", await Begin("192.0.2.1"))}\nHost: x\nX-Forwarded-For: 192.0.2.1\n\n";
-        var bytes = Encoding.ASCII.GetBytes(head.ReplaceLineEndings("\r\n"));
+        var head = $"{request.Replace("SESSION", await Begin("192.0.2.1"))}\nHost: x\nX-Forwarded-For: ";
         List<TcpClient> strangers = [];
         for (var i = 0; i < Connections; i++)
         {
+            var bytes = Encoding.ASCII.GetBytes($"{head}{senders.Replace("NETWORK", $"{i % 11}")}\n\n".ReplaceLineEndings("\r\n"));
             strangers.Add(new(server.Http.BaseAddress!.Host, server.Http.BaseAddress.Port));
             strangers[^1].Client.Send(bytes, 0, bytes.Length, SocketFlags.None, out _); // it may be closed already
         }

@@ -9,9 +9,7 @@ public class TeamBattleTests : CoreTest
     public TeamBattleTests()
     {
         Now = new(2026, 3, 7, 12, 0, 0, DateTimeKind.Utc);
-        members = [.. Enumerable.Range(0, 9).Select(number => Chatter($"Fox{number}"))];
-        Ann.Found("Foxes");
-        Array.ForEach(members[1..], member => member.Join(Ann.TeamId));
+        members = NewTeam("Foxes", 9);
         battle = (string)Ask(Ann, "getOngoing")["events"]!["battle"]!["_id"]!;
     }
 
@@ -51,11 +49,36 @@ public class TeamBattleTests : CoreTest
         AssertRefused(Ask(Ann, "member/getReward", reward: prize), "event member not found");
     }
 
+    [Theory]
+    [InlineData(900, false), InlineData(0, true)]
+    public void Teams_that_join_hours_apart_meet_where_no_residents_play(int residents, bool meet)
+    {
+        Restart(settings => settings with { Residents = residents });
+        var foxes = NewTeam("Foxes", 10)[0];
+        Ask(foxes, "join", team: foxes.TeamId);
+        Now = Now.AddHours(23);
+        var owls = NewTeam("Owls", 10)[0];
+        Ask(owls, "join", team: owls.TeamId);
+
+        var rivals = Ask(foxes, "teams/clickBattle", team: foxes.TeamId)["battle"]!["teams"]!.AsArray();
+        Assert.Equal(meet, rivals.Any(team => (string?)team!["name"] == "Owls"));
+    }
+
+    TestChatter[] NewTeam(string name, int size)
+    {
+        TestChatter[] team = [.. Enumerable.Range(0, size).Select(number => Chatter($"{name}{number}"))];
+        team[0].Found(name);
+        Array.ForEach(team[1..], member => member.Join(team[0].TeamId));
+        return team;
+    }
+
     TestChatter Chatter(string name) => new(Server, NewPlayer(), name);
 
     JsonNode Join() => Ask(Ann, "join");
 
-    JsonNode Ask(TestChatter who, string route, int point = 0, string? reward = null, string? target = null) => who.Player.Post(
+    /// <param name="team">Null for Ann's.</param>
+    JsonNode Ask(
+        TestChatter who, string route, int point = 0, string? reward = null, string? target = null, string? team = null) => who.Player.Post(
         "/battle/events/" + route,
-        new { eventId = battle, teamId = Ann.TeamId, tier = "bronze-small", point, reward, targetUserId = target });
+        new { eventId = battle, teamId = team ?? Ann.TeamId, tier = "bronze-small", point, reward, targetUserId = target });
 }

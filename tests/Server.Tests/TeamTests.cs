@@ -79,6 +79,29 @@ public class TeamTests : CoreTest
         Team Find(string id) => Server.Transact(() => Server.Get<Teams>().Find(id))!;
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_friend_follows_the_founder_before_the_residents_who_joined_earlier(bool isLostWithTheDatabase)
+    {
+        UseFolder();
+        var founder = Chatter("Dee");
+        var team = founder.Found("Foxes");
+        Now = Now.AddHours(1);
+        Server.Tick();
+        Chatter("Eve").Join(team);
+        if (isLostWithTheDatabase)
+        {
+            Server.Db.Run($"DELETE FROM team_members WHERE user = {founder.Id}");
+            Restart();
+        }
+        else
+            Assert.Equal("Eve", (string?)founder.Remove(founder.Id)["newLeaderName"]);
+
+        var left = Server.Transact(() => Server.Get<Teams>().Find(team))!;
+        Assert.Equal("Eve", left.Leader.Name);
+        Assert.True(left.Members.Count > 2);
+    }
+
     [Fact]
     public void A_name_is_one_line_wherever_others_read_it()
     {

@@ -125,7 +125,7 @@ public sealed partial class Label
             rect.Size / unit - new Vector2(margin.Along(0), margin.Along(1)));
         shownSize = ChooseSize(area.Size);
         Break(shownSize, area.Width);
-        var keepsPhrases = body.IsJapanese && TryKeepPhrases(area.Width);
+        var keepsPhrases = body.IsJapanese && TryKeepPhrases(area.Size);
         if (evensLines && wraps && align.Horizontal == HorizontalAlign.Centre)
             EvenLines(area.Size, keepsPhrases);
         lineCount = body.LineCount;
@@ -136,16 +136,17 @@ public sealed partial class Label
     void Break(float size, float width, bool keepsPhrases = false) =>
         body.Break(wraps ? width : float.PositiveInfinity, size, letterSpacing, lineSpacing, keepsPhrases);
 
-    /// <summary>Breaks the text again, between its phrases only, if that takes no more lines.</summary>
-    bool TryKeepPhrases(float width)
+    /// <summary>Breaks the text again, between its phrases only, if that takes no more lines, or one more for which there is room.</summary>
+    bool TryKeepPhrases(Vector2 room)
     {
         var lines = body.LineCount;
         if (lines < 2)
             return false;
-        Break(shownSize, width, keepsPhrases: true);
-        if (body.LineCount == lines && !body.CutsWords)
+        Break(shownSize, room.X, keepsPhrases: true);
+        var more = body.LineCount - lines;
+        if (!body.CutsWords && (more == 0 || more == 1 && body.Height <= room.Y + .01f))
             return true;
-        Break(shownSize, width);
+        Break(shownSize, room.X);
         return false;
     }
 

@@ -137,8 +137,10 @@ public sealed partial class Label
             // Stands in the middle of the capitals.
             var height = TextBody.PictureHeight * size;
             var foot = baseline + (body.CapHeight * size - height) / 2;
-            min = new(x, foot);
-            max = new(x + (letter.Advance - .08f) * size, foot + height);
+            // The gap comes after it, which is on its left where one reads to the left.
+            var gap = TextBody.PictureGap * size;
+            min = new(letter.Level % 2 == 0 ? x : x + gap, foot);
+            max = new(min.X + letter.Advance * size - gap, foot + height);
         }
         else
         {

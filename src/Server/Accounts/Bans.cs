@@ -27,6 +27,10 @@ public sealed class Bans(ServerCore server) : Service(server)
 
     public bool IsInForce(string userId, string kind) => InForce(userId).Exists(ban => ban.Reason == kind);
 
+    /// <summary>Who may not log in. Others don't see them on lists.</summary>
+    internal HashSet<string> LockedOut() =>
+        [.. Db.Rows($"SELECT user FROM bans WHERE kind = {Login} AND (ends_at IS NULL OR ends_at > {Now})", row => row.Text(0))];
+
     public void Impose(string userId, string kind, DateTime? until = null) =>
         Db.Run($"INSERT OR REPLACE INTO bans VALUES ({userId}, {kind}, {Now}, {until})");
 

@@ -121,11 +121,15 @@ public sealed class Boards(ServerCore server) : Service(server)
         return Reply.Success();
     }
 
+    /// <summary>The name under which he stands there.</summary>
+    internal string? NameOf(string userId) => Db.Text($"SELECT name FROM board_players WHERE user = {userId}");
+
     /// <summary>In the order in which they reached their scores. The residents have always been there.</summary>
     IEnumerable<Player> Everybody() =>
     [
         .. Server.Residents.All.Select(resident => new Player(resident.UserId, resident.Name, resident.Level, 0, resident.Country, null)),
-        .. Db.Rows($"SELECT user, name, score1, score2, country, data FROM board_players ORDER BY turn", Read),
+        .. Db.Rows($"SELECT user, name, score1, score2, country, data FROM board_players ORDER BY turn", Read)
+            .ExceptBy(Server.Get<Bans>().LockedOut(), player => player.UserId),
     ];
 
     static Player Read(Row row) =>
@@ -134,6 +138,7 @@ public sealed class Boards(ServerCore server) : Service(server)
     /// <summary>Who has uploaded nothing yet still counts for his team.</summary>
     IEnumerable<Player> NotYetListed() => Db
         .Rows($"SELECT id FROM accounts WHERE id NOT IN (SELECT user FROM board_players)", row => row.Text(0))
+        .Except(Server.Get<Bans>().LockedOut())
         .Select(id => new Player(id, "", Server.Players.Card(id).Level, 0, Server.Settings.Country, null));
 
     object Show(Player player, Dictionary<string, TeamCard> teams)

@@ -18,7 +18,7 @@ sealed class ConnectionLimits(ServerSettings settings)
     /// <summary>The other half is left for the database, the logs, the runtime, and connections that are just being refused.</summary>
     static readonly int most = Math.Clamp(OpenFiles() / 2, Least, Most);
 
-    /// <summary>Of one network. Of one behind a proxy, its requests and sockets under way: the connections are the proxy's.</summary>
+    /// <summary>Of one line. Of one behind a proxy, its requests and sockets under way: the connections are the proxy's.</summary>
     static readonly int mostOfOne = Math.Max(Least, most / 10);
 
     readonly IPAddress? proxy = settings.Proxy;
@@ -56,18 +56,18 @@ sealed class ConnectionLimits(ServerSettings settings)
         readonly LinkedListNode<ConnectionContext> node;
 
         /// <summary>Null behind a proxy's address, where all players may stand.</summary>
-        readonly IPAddress? network;
+        readonly IPAddress? line;
 
         public Visit(ConnectionLimits limits, ConnectionContext connection)
         {
             this.limits = limits;
             node = new(connection);
             var peer = Network.Plain((connection.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None);
-            network = IPAddress.IsLoopback(peer) || peer.Equals(limits.proxy) ? null : Network.Of(peer);
+            line = IPAddress.IsLoopback(peer) || peer.Equals(limits.proxy) ? null : Network.LineOf(peer);
             ConnectionContext? oldest = null;
             lock (limits.access)
             {
-                IsWelcome = Count(network, 1) <= mostOfOne;
+                IsWelcome = Count(line, 1) <= mostOfOne;
                 limits.silent.AddLast(node);
                 if (++limits.open > most)
                 {
@@ -82,7 +82,7 @@ sealed class ConnectionLimits(ServerSettings settings)
 
         public IDisposable? Speak(Request request)
         {
-            var sender = network is null && !request.IsFromLoopback ? request.Sender : null;
+            var sender = line is null && !request.IsFromLoopback ? Network.LineOf(request.Sender) : null;
             lock (limits.access)
             {
                 if (node.List is not null)
@@ -100,7 +100,7 @@ sealed class ConnectionLimits(ServerSettings settings)
         {
             lock (limits.access)
             {
-                Count(network, -1);
+                Count(line, -1);
                 limits.open--;
                 if (node.List is not null)
                     limits.silent.Remove(node);

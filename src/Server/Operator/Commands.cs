@@ -11,7 +11,7 @@ public sealed class Commands(ServerCore server)
         Usage: serve [--listen ADDRESS:PORT] [--proxy ADDRESS] [--residents N] [--country XX] [--data FOLDER]
                serve COMMAND [--data FOLDER]
 
-          players                                        lists the accounts
+          players                                        lists the accounts, with the names that others read
           gift PLAYER ITEM COUNT [--type inventory|shop] [--title TEXT] [--text TEXT]
           notice PLAYER TITLE TEXT                       a popup in the lobby
           message PLAYER TITLE TEXT [--item ITEM] [--count N] [--type inventory|shop]
@@ -46,10 +46,11 @@ public sealed class Commands(ServerCore server)
         var rows = server.Get<Accounts>().All().Select(account =>
         {
             var level = server.Get<Documents>().Find(account.Id)?.Level() ?? 1;
+            var name = server.Get<Teams>().NameOf(account.Id) ?? server.Get<Boards>().NameOf(account.Id);
             var bans = string.Join(' ', server.Get<Bans>().InForce(account.Id).Select(ban => ban.Reason));
-            return $"{account.Id}  {level,5}  {account.CreatedAt:u}  {account.SeenAt:u}  {bans}".TrimEnd();
+            return $"{account.Id}  {level,5}  {account.CreatedAt:u}  {account.SeenAt:u}  {name,-Limits.Name}  {bans}".TrimEnd();
         });
-        return string.Join('\n', rows.Prepend($"{"id",-32}  level  {"created",-20}  {"last login",-20}  bans"));
+        return string.Join('\n', rows.Prepend($"{"id",-32}  level  {"created",-20}  {"last login",-20}  {"name",-Limits.Name}  bans"));
     }
 
     string Send(string player, Gift gift)

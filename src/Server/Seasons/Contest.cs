@@ -13,6 +13,9 @@ public sealed record Contest(string Name, int Size)
 
     /// <summary>A race is over for everybody when so many have finished.</summary>
     public int Finishers { get; init; } = 3;
+
+    /// <summary>So long after a group's beginning newcomers take the seats of residents, who would later be too far ahead.</summary>
+    public TimeSpan ResidentsYieldFor => Goal is null ? TimeSpan.FromDays(1) : TimeSpan.FromMinutes(10);
 }
 
 /// <summary>Those who compete with each other in one season.</summary>

@@ -81,15 +81,18 @@ public sealed partial class Groups
             row => new Standing(row.Text(0), row.Text(1), row.Int(2), row.Int(3), row.Date(4), row.Json<JsonObject>(5)));
 
         var taken = standings.Select(player => player.Seat).ToHashSet();
-        foreach (var (seat, number) in group.Residents.Index())
+        for (var seat = 0; seat < group.Residents.Length; seat++)
         {
-            if (taken.Contains(seat) || Server.Residents.All.ElementAtOrDefault(number) is not { } resident)
+            if (taken.Contains(seat) || ResidentIn(group, seat) is not { } resident)
                 continue;
-            var (score, scoredAt) = resident.ScoreIn($"group {group.Id}", group.Contest.Scoring, group.Began, moment, group.Contest.Goal);
+            var (score, scoredAt) = ScoreOf(group, resident, moment);
             standings.Add(new Standing(resident.UserId, resident.Name, seat, score, scoredAt, []));
         }
         return standings.OrderByDescending(standing => standing.Score).ThenBy(standing => standing.ScoredAt);
     }
+
+    static (int Score, DateTime ScoredAt) ScoreOf(Group group, Resident resident, DateTime moment) =>
+        resident.ScoreIn($"group {group.Id}", group.Contest.Scoring, group.Began, moment, group.Contest.Goal);
 
     static DateTime Min(DateTime one, DateTime other) => one < other ? one : other;
 }

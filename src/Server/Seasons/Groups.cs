@@ -6,8 +6,8 @@ namespace Orbolo.Server;
 /// </summary>
 public sealed partial class Groups(ServerCore server) : Service(server)
 {
-    /// <summary>Players who register within this time of a group's beginning share it.</summary>
-    public static readonly TimeSpan OpenFor = TimeSpan.FromMinutes(10);
+    /// <summary>Whoever runs race after race leaves many groups behind.</summary>
+    const int MostToLookAt = 100;
 
     public override string[] Migrations =>
     [
@@ -35,11 +35,10 @@ public sealed partial class Groups(ServerCore server) : Service(server)
             return joined;
         Refusal.Unless(joined is null || contest.Goal is not null, "the contest is over");
 
-        var group = WithFreeSeat(contest, season, tier, userId) ?? Begin(contest, season, tier, level ?? Server.Players.Card(userId).Level);
-        var seat = Enumerable.Range(0, contest.Size).Except(TakenSeats(group)).First();
+        var group = WithOpenSeat(contest, season, tier, userId) ?? Begin(contest, season, tier, level ?? Server.Players.Card(userId).Level);
         Db.Run($"""
             INSERT INTO group_members (group_id, user, seat, name, data, scored_at, turn)
-            VALUES ({group.Id}, {userId}, {seat}, {name}, {"{}"}, {Now}, {NextTurn(group)})
+            VALUES ({group.Id}, {userId}, {OpenSeat(group)}, {name}, {"{}"}, {Now}, {NextTurn(group)})
             """);
         return group;
     }
@@ -70,14 +69,23 @@ public sealed partial class Groups(ServerCore server) : Service(server)
             """);
     }
 
-    Group? WithFreeSeat(Contest contest, Season season, int tier, string userId) => Db.Rows(
+    /// <summary>The last one comes first: who runs a race again meets there those who run too.</summary>
+    Group? WithOpenSeat(Contest contest, Season season, int tier, string userId) => Db.Rows(
             $"""
-            SELECT * FROM groups
-            WHERE contest = {contest.Name} AND season = {season.Number} AND tier = {tier} AND began_at BETWEEN {Now - OpenFor} AND {Now}
-            AND NOT EXISTS (SELECT 1 FROM group_members WHERE group_id = id AND (user = {userId} OR final_rank IS NOT NULL)) ORDER BY id
+            SELECT * FROM groups WHERE contest = {contest.Name} AND season = {season.Number} AND tier = {tier}
+            AND NOT EXISTS (SELECT 1 FROM group_members WHERE group_id = id AND user = {userId}) ORDER BY id DESC LIMIT {MostToLookAt}
             """,
             row => Read(contest, row))
-        .Find(group => TakenSeats(group).Count < contest.Size && EndOf(group) > Now);
+        .Find(group => OpenSeat(group) is not null && EndOf(group) > Now);
+
+    /// <summary>One that nobody holds or, in a young group, that of the resident with the fewest points.</summary>
+    int? OpenSeat(Group group)
+    {
+        var seats = Enumerable.Range(0, group.Contest.Size).Except(TakenSeats(group));
+        if (Now > group.Began + group.Contest.ResidentsYieldFor)
+            seats = seats.Where(seat => ResidentIn(group, seat) is null);
+        return seats.Cast<int?>().MinBy(seat => ResidentIn(group, seat!.Value) is { } resident ? ScoreOf(group, resident, Now).Score : -1);
+    }
 
     Group Begin(Contest contest, Season season, int tier, int level)
     {
@@ -91,6 +99,11 @@ public sealed partial class Groups(ServerCore server) : Service(server)
         return new Group(id, contest, season, tier, Now, residents);
     }
 
+    /// <summary>Null also for a seat whose resident the server no longer has.</summary>
+    Resident? ResidentIn(Group group, int seat) =>
+        seat < group.Residents.Length ? Server.Residents.All.ElementAtOrDefault(group.Residents[seat]) : null;
+
+    /// <summary>By players.</summary>
     List<int> TakenSeats(Group group) => Db.Rows($"SELECT seat FROM group_members WHERE group_id = {group.Id}", row => row.Int(0));
 
     static Group Read(Contest contest, Row row) =>

@@ -64,14 +64,15 @@ public sealed partial class TeamBattles(ServerCore server) : Service(server), IT
         $"SELECT host, pace FROM battle_seats WHERE season = {round.Season.Number} AND team = {round.Team.Id}",
         row => new Group(row.Text(0), row.Int(1)));
 
-    /// <summary>A team of the same tier that comes soon after another takes a seat in its group.</summary>
+    /// <summary>A team of the same tier that comes soon after another takes a seat in its group; without residents, any later one.</summary>
     void Seat(Round round, string tier)
     {
         var (_, season, team) = round;
+        var openSince = Server.Residents.All.Count == 0 ? season.Start : Now - GroupFillsFor;
         var group = Db.First(
             $"""
             SELECT host, pace FROM battle_seats WHERE season = {season.Number} AND tier = {tier}
-            GROUP BY host HAVING count(*) < {GroupSize} AND min(joined_at) > {Now - GroupFillsFor}
+            GROUP BY host HAVING count(*) < {GroupSize} AND min(joined_at) >= {openSince}
             """,
             row => new Group(row.Text(0), row.Int(1))) ?? new(team.Id, (team.Members.Count - 1) * Table.PointsPerResident);
         Db.Run($"INSERT INTO battle_seats VALUES ({season.Number}, {team.Id}, {tier}, {group.Host}, {group.Pace}, {Now})");

@@ -39,10 +39,12 @@ public sealed partial class Teams
     {
         var (country, search) = call.Body<Listing>();
         var level = Server.Players.Card(call.UserId).Level;
+        var lockedOut = Server.Get<Bans>().LockedOut();
         var found = All().Where(team => string.IsNullOrEmpty(search)
             ? !team.IsFull
             : team.Name.Contains(search.Trim(), StringComparison.OrdinalIgnoreCase) || team.Id == search.Trim());
         var ordered = found
+            .Where(team => team.Members.Count == 0 || team.Members.Any(member => !lockedOut.Contains(member.UserId)))
             .OrderBy(team => team.RequiredLevel > level)
             .ThenBy(team => !team.IsOpen)
             .ThenBy(team => team.Members.All(member => member.IsResident))

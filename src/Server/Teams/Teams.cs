@@ -71,6 +71,9 @@ public sealed partial class Teams(ServerCore server) : Service(server)
         return cards;
     }
 
+    /// <summary>The one that his team's chat shows.</summary>
+    internal string? NameOf(string userId) => Db.Text($"SELECT json ->> 'name' FROM team_members WHERE user = {userId}");
+
     static TeamCard CardOf(Team team) => new(team.Id, team.Name, team.BadgeIndex, team.Country);
 
     static TeamCard CardOf(ResidentTeam team) => new(team.TeamId, team.Name, team.BadgeIndex, team.Country);
@@ -106,7 +109,7 @@ public sealed partial class Teams(ServerCore server) : Service(server)
         var teams = Db.Rows(
             $"SELECT team FROM team_members GROUP BY team HAVING max(json ->> 'rank') < {(int)Rank.Leader}", row => row.Text(0));
         foreach (var team in teams)
-            Store(team, MembersOf(team).MaxBy(member => member.Rank)! with { Rank = Rank.Leader });
+            Store(team, HeirAmong(MembersOf(team))! with { Rank = Rank.Leader });
     }
 
     /// <summary>A resident who may follow a player's call: he leads nothing, and no player has met him in a team.</summary>
@@ -138,13 +141,16 @@ public sealed partial class Teams(ServerCore server) : Service(server)
         if (team.Leader.UserId != userId)
             return null;
 
-        var heir = team.Members.Where(member => member.UserId != userId).MaxBy(member => member.Rank);
+        var heir = HeirAmong(team.Members.Where(member => member.UserId != userId));
         if (heir is null)
             Db.Run($"DELETE FROM teams WHERE id = {team.Id}");
         else
             Store(team.Id, heir with { Rank = Rank.Leader });
         return heir;
     }
+
+    /// <summary>Who has the highest rank. Of equal ranks, a player comes before a resident, and then the oldest member.</summary>
+    static Member? HeirAmong(IEnumerable<Member> members) => members.MaxBy(member => (member.Rank, !member.IsResident));
 
     void Settle(Team team)
     {

@@ -53,14 +53,15 @@ public class LabelTests : UiTest
     }
 
     [Theory]
-    [InlineData(10, 9)] // レベルをクリアして / ゴール
-    [InlineData(6, 6)] // whole phrases would take a third line
-    public void Japanese_breaks_between_phrases_where_that_takes_no_more_lines(int room, int longestLine)
+    [InlineData(10, 2, 2, 9)] // レベルをクリアして / ゴール
+    [InlineData(6, 3, 3, 5)] // レベルを / クリアして / ゴール
+    [InlineData(6, 2, 2, 6)] // the third line has no room
+    public void Japanese_breaks_between_phrases_where_there_is_room(int room, int linesOfRoom, int lines, int longestLine)
     {
         var label = Write("レベルをクリアしてゴール");
         label.Font = Font("MPlusRounded1c-ExtraBold");
-        label.Rect.SizeDelta = new((room + .5f) * label.FontSize, 200);
-        Assert.Equal(2, label.LineCount);
+        label.Rect.SizeDelta = new((room + .5f) * label.FontSize, (linesOfRoom + .5f) * 1.2f * label.FontSize);
+        Assert.Equal(lines, label.LineCount);
         Assert.Equal(longestLine, label.TextBounds.Width / label.FontSize, .3);
     }
 
@@ -144,6 +145,20 @@ public class LabelTests : UiTest
         label.Font = Font("MPlusRounded1c-ExtraBold");
         label.IsRightToLeft = isRightToLeft;
         Assert.Equal(shown, Shown(label));
+    }
+
+    [Theory]
+    [InlineData("<sprite=0>1", false)]
+    [InlineData("ש <sprite=0>1", true)]
+    public void A_picture_keeps_its_distance_from_the_number_after_it(string text, bool isRightToLeft)
+    {
+        var label = Write(text);
+        label.Font = Font("MPlusRounded1c-ExtraBold");
+        label.IsRightToLeft = isRightToLeft;
+        var at = Shown(label).IndexOf('\uFFFC');
+        var picture = label.CornersOf(at);
+        var letter = label.LetterAt(at);
+        Assert.Equal(.08f * letter.Size, isRightToLeft ? picture[0].X - letter.Left : letter.Right - picture[2].X, 1e-2);
     }
 
     [Fact]

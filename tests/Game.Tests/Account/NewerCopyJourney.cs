@@ -184,13 +184,19 @@ public class NewerCopyJourney : AccountJourney
     [InlineData("no network")]
     [InlineData("closed at once")]
     [InlineData("lost reply")]
+    [InlineData("lost reply after an update")]
     [InlineData("lost reply, then no network")]
     [InlineData("slow server")]
     public void What_was_never_sent_goes_up_at_the_next_start(string fault)
     {
         BeginOnBoth();
+        if (fault == "lost reply after an update")
+        {
+            Preferences.Delete("SORVANIC_SENT"); // older versions noted nothing
+            Restart();
+        }
         Server.IsDown = fault == "no network";
-        if (fault == "lost reply")
+        if (fault is "lost reply" or "lost reply after an update")
             Server.LoseNextReply("/UpdateData");
         WinLevel();
         Dismiss();

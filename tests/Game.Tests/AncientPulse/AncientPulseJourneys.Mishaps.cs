@@ -87,6 +87,27 @@ public sealed partial class AncientPulseJourneys
         Assert.Equal((true, 2028, 6), (Manager.IsTimerRunning, Manager.SeasonStartUtc.Year, Balls));
     }
 
+    [Fact]
+    public void An_ended_season_pays_once_if_the_game_ends_while_its_page_fades()
+    {
+        Arrive();
+        Manager.AcceptInvite(11, 0);
+        Manager.CheatAddSlotEP(0, AncientPulseConfig.GetStepPoint(1, 1));
+        var reward = AncientPulseConfig.GetStepRewards(1).First(static item => item.ItemId != AncientPulseConfig.TokenItemId);
+        Pass(days: 10);
+        var before = Wallet.GetItemCount(reward.ItemId);
+        Scene.ShowPopup(nameof(AncientPulsePopup));
+        var page = WaitFor<AncientPulsePopup>();
+        Seconds(3);
+        page.OnClickClose();
+        Frame(4);
+        Assert.True(page.IsAlive() && Manager.IsResultViewOpen);
+        Kill();
+        Dismiss();
+        Assert.Equal(before + reward.Count, Wallet.GetItemCount(reward.ItemId));
+        Assert.False(Manager.IsSeasonResultPending || Manager.HasPendingReward);
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]

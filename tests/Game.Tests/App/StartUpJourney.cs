@@ -8,13 +8,16 @@ public class StartUpJourney : Journey
     {
         Make(new());
         Launch();
+        Screen.Resize(1600, 900);
         Frame();
         var filled = new List<float>();
         WaitUntil(() =>
         {
             filled.AddRange(Active<LoadingHandler>().Select(static loading => loading.progress.FillAmount));
             var isThere = Scene.IsInPlayScene && !Scene.IsChanging;
-            Assert.True(isThere || Active<Image>().Exists(static image => image.Sprite?.Name == "bg_title"));
+            // From the loading screen on, both sides go on with the picture.
+            var places = Active<LoadingHandler>().Count + Active<TitleCover>().Count > 0 ? 3 : 1;
+            Assert.True(isThere || Active<Image>().Count(static image => image.Sprite?.Name == "bg_title") >= places);
             return isThere;
         }, "level 1 doesn't come");
 

@@ -14,4 +14,15 @@ public abstract class ContestJourney : Journey
             Dismiss();
         }
     }
+
+    /// <summary>Bob joins the contest that is running, and scores.</summary>
+    /// <param name="type">"race", "rush" or "league".</param>
+    protected void LetFriendJoin(string type, int score)
+    {
+        var bob = Server.NewPlayer();
+        var rankings = bob.Do("/races/GetRankings")["rankings"]!.AsArray();
+        var rankingId = (string)rankings.First(ranking => (string?)ranking!["rankingType"] == type)!["rankingId"]!;
+        bob.Do("/races/Register", new { rankingId, name = "Bob" });
+        bob.Do("/races/Submit", new { rankingId, score });
+    }
 }

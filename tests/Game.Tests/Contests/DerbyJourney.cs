@@ -1,3 +1,5 @@
+using ZelqPlatform.Trovane;
+
 namespace Orbolo.Tests;
 
 /// <summary>The weekly derby, from the popup of a cleared level and from its page.</summary>
@@ -44,6 +46,40 @@ public class DerbyJourney : ContestJourney
         Kill();
         Assert.Equal((WeeklyDerbyState.Participating, 0), (Derby.Fsm.State, MyScore));
         Assert.Equal(coins + Prizes.OfContest("orbolo-weekly"), Coins);
+    }
+
+    [Theory]
+    [InlineData(900), InlineData(0)]
+    public void Friends_who_join_hours_apart_see_each_other_climb(int residents)
+    {
+        Begin(new() { Level = 45, Date = "2027-03-08 09:00", Residents = residents });
+        var (ann, annsComputer) = (TrovaneHelper.UserId!, Folder);
+        JoinWith(points: 1);
+        Pass(hours: 6);
+        BeginOnAnotherDevice(new() { Level = 700 });
+        var bob = TrovaneHelper.UserId!;
+        JoinWith(points: 2);
+        Assert.Equal((1, 2), (ScoreOf(ann), ScoreOf(bob)));
+
+        Quit();
+        Folder = annsComputer;
+        Start();
+        Dismiss();
+        Assert.Equal((1, 2), (ScoreOf(ann), ScoreOf(bob)));
+        Assert.Equal(residents == 0 ? 2 : 30, Derby.Current!.groupData!.leaderboard!.Count);
+        Tap(Find<LevelSceneMenu>().Leaderboard);
+        See("resets every Monday");
+        Seconds(1);
+        Picture($"derby-friends-{residents}");
+
+        void JoinWith(int points)
+        {
+            Assert.True(Await(Derby.JoinAsync()));
+            WeeklyDerbyScoreCache.Add(Derby.Current!.rankingData!.rankingId, points);
+            Await(Derby.FlushOfflineScoreAsync());
+        }
+
+        static int? ScoreOf(string player) => Derby.Current!.groupData!.leaderboard!.GetValueOrDefault(player)?.score;
     }
 
     [Fact]

@@ -103,6 +103,20 @@ public class RaceJourney : ContestJourney
         }
     }
 
+    [Theory]
+    [InlineData(RaceFriday, "race"), InlineData(StarFriday, "stars")]
+    public void Without_residents_a_friend_takes_the_next_lane_a_day_later(string friday, string picture)
+    {
+        Join<BaseRaceSceneBanner, BaseRaceProgressPopup>(friday, picture + "-alone", residents: 0);
+        Pass(hours: 24);
+        LetFriendJoin("race", score: 4);
+        Tap<BaseRaceSceneBanner>();
+        WaitFor<BaseRaceProgressPopup>();
+        See("Bob");
+        Seconds(3);
+        Picture(picture + "-friend");
+    }
+
     [Fact]
     public void A_prize_whose_receipt_got_no_answer_is_paid_once_after_a_kill()
     {
@@ -184,6 +198,24 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
+    public void The_end_of_a_race_that_the_strip_has_told_is_not_told_again_by_the_lobby()
+    {
+        Join<StarRaceSceneBanner, StarRaceProgressPopup>(StarFriday, "stars");
+        Await(StarRaceHelper.SubmitAsync(starCount: 1));
+        Pass(days: 3);
+        Restart();
+        Tap<PlayButton>();
+        WaitFor<ReadyPopup>();
+        Tap<StarRacePopupBanner>();
+        WaitFor<StarRaceProgressPopup>();
+        Tap("Continue");
+        WaitFor<StarRaceEnterPopup>();
+        Tap("Continue");
+        Dismiss();
+        Assert.Empty(Active<StarRaceSceneBanner>());
+    }
+
+    [Fact]
     public void A_join_without_an_answer_leaves_the_screen_free()
     {
         Begin(new() { Level = 60, Date = RaceFriday });
@@ -250,9 +282,9 @@ public class RaceJourney : ContestJourney
         Assert.Equal(2, curtain.transform.LocalScale.X);
     }
 
-    void Join<TBanner, TLanes>(string date, string picture) where TBanner : Component where TLanes : BasePopupHandler
+    void Join<TBanner, TLanes>(string date, string picture, int residents = 900) where TBanner : Component where TLanes : BasePopupHandler
     {
-        Begin(new() { Level = 60, Date = date });
+        Begin(new() { Level = 60, Date = date, Residents = residents });
         Picture(picture + "-lobby");
         Tap<TBanner>();
         WaitFor<BaseRaceEnterPopup>();

@@ -70,6 +70,28 @@ public class RushAndLeagueJourney : ContestJourney
         }
     }
 
+    [Theory]
+    [InlineData("rush", 900), InlineData("rush", 0), InlineData("league", 900), InlineData("league", 0)]
+    public void A_friend_who_joins_hours_later_stands_on_the_page(string type, int residents)
+    {
+        var isRush = type == "rush";
+        Begin(new() { Level = isRush ? 200 : 1001, Date = "2027-03-24 12:00", Residents = residents, KeepsPopups = !isRush });
+        if (isRush)
+            Tap<SeasonalRushBanner>();
+        Tap(isRush ? WaitFor<SeasonalRushPopup>().btnPlay : DismissUntil<LeagueJoinPopup>().bottomButton);
+        GiveName();
+        Seconds(4);
+        Dismiss();
+
+        Pass(hours: 5);
+        LetFriendJoin(type, score: 500);
+        Pass(minutes: 1);
+        Tap(isRush ? Find<SeasonalRushBanner>() : Find<LeagueBanner>());
+        See("Bob");
+        Seconds(2);
+        Picture($"{type}-friend-{residents}");
+    }
+
     [Fact]
     public void The_first_tokens_count_also_in_a_level_that_was_cleared_before()
     {

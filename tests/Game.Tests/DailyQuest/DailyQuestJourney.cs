@@ -145,6 +145,30 @@ public class DailyQuestJourney : Journey
         Assert.Equal((DailyQuestSeasonType.Rush, before + 1), (DailyQuestManager.GetActiveSeasonType(), Wallet.GetItemCount("beam")));
     }
 
+    [Fact]
+    public void The_last_claim_of_an_ended_season_opens_its_chests_and_then_shows_the_running_one()
+    {
+        Begin(new() { Level = 110 });
+        DailyQuestManager.CheatClearStage(0);
+        foreach (var slot in DailyQuestManager.GetActiveSeasonSO()!.slots.Skip(1))
+            DailyQuestManager.ClaimSlotReward(slot.slotIndex, 0);
+        DailyQuestManager.GetSaveData()!.token = DailyQuestManager.GetMilestoneRequiredToken(0) - 1;
+        Pass(days: 2);
+        Dismiss();
+        var popup = Open();
+        Settle();
+        Tap(popup.stageTabButtons[0]);
+        Tap(popup.slotItems[0].btnClaim);
+        var chest = popup.milestones[0];
+        WaitUntil(() => chest.checkIcon.ActiveSelf, "the chest stays closed");
+        Picture("quests-last-chest");
+        See("Quest Journey");
+        See("Quest Rush");
+        Settle();
+        Picture("quests-next-season");
+        Assert.False(chest.checkIcon.ActiveSelf || Sees("Finished!"));
+    }
+
     static bool IsFinalChestDue() =>
         DailyQuestManager.GetMilestoneState(DailyQuestManager.GetMilestoneCount() - 1) == DailyQuestRewardState.Ready;
 

@@ -38,4 +38,16 @@ public class FirstStepsJourney : Journey
         Settle();
         Assert.Equal((12, 0), (PlayPage.Currentlevel.levelNumber, PopupUtility.GetPopupStackCount()));
     }
+
+    [Fact]
+    public void By_gamepad_he_can_also_leave()
+    {
+        Begin(new() { Level = 12 });
+        ByGamepad = true;
+        Back();
+        WaitFor<ExitPopupHandler>();
+        Settle();
+        Back();
+        WaitUntil(static () => Active<ExitPopupHandler>().Count == 0, "the question stays");
+    }
 }

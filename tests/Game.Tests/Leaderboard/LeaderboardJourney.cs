@@ -159,6 +159,26 @@ public class LeaderboardJourney : Journey
         Assert.All(Rows, row => Assert.IsType<LeaderboardTeamItem>(row));
     }
 
+    [Fact]
+    public void A_list_without_anybody_says_so()
+    {
+        Begin(new() { Level = 20, Residents = 0 });
+        OpenTab();
+        foreach (var tab in (string[])["Players", "Local", "Teams"])
+        {
+            Tap(tab);
+            See("Nobody is here yet.");
+        }
+        Picture("leaderboard-empty");
+        Tap(Find<LevelSceneMenu>().Home);
+        Settle();
+        WinLevel();
+        Dismiss();
+        OpenTab();
+        ChooseTab("Players");
+        Assert.False(Find<LeaderboardRoot>().emptyNote.ActiveSelf);
+    }
+
     [Theory]
     [InlineData("Players")]
     [InlineData("Teams")]

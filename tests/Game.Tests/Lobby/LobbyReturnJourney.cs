@@ -34,10 +34,11 @@ public class LobbyReturnJourney : Journey
         WaitUntil(() => node.unlockObj.ActiveSelf && node.clearFirstFxStar!.ActiveSelf, "the node doesn't celebrate");
         Assert.True(chest.chestImg.gameObject.ActiveSelf);
 
-        DismissUntil<RewardChestNewPopup>();
+        var rewards = DismissUntil<RewardChestNewPopup>();
         Picture("map-chest");
         Assert.False(chest.chestImg.gameObject.ActiveSelf);
         Leave();
+        WaitUntil(() => rewards == null, "the rewards stay");
         WaitUntil(static () => IsGainFlying, "no gain flies");
         Seconds(.3f);
         Picture("gains");
@@ -105,9 +106,9 @@ public class LobbyReturnJourney : Journey
         {
             NoteAll(noted);
             Shoot(1);
-            if (trip < Trips - 1) // who shoots remembers the last level
-                NoteAll(noted);
+            NoteAll(noted);
             LoseLevel();
+            NoteAll(noted);
             Dismiss();
             counts.Add((
                 SceneTree.AllRoots().Sum(root => root.AllInChildren<Transform>(includeInactive: true).Count), CommonLogEventSender.Count));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orbolo.TidyMart;
 
 namespace Orbolo.Tests.Minigames;
@@ -76,6 +77,33 @@ public class MinigameCalendarJourney : Journey
         Assert.Equal(
             (7, 0, false, end),
             (Game().Record.Tokens, Game().Record.Bank, Game().HasExpiredTokens, LocalTimerManager.GetEndTime(Game().TimerKey)));
+    }
+
+    [Theory]
+    [InlineData("2027-03-13 12:00", true, "2020-01-01", 7)]
+    [InlineData("2027-03-13 12:00", true, "2027-02-13 12:00", 7)]
+    [InlineData("2027-03-09 12:00", false, "2020-01-01", 0)]
+    [InlineData("2027-03-09 12:00", false, "2027-02-09 12:00", 0)]
+    public void A_start_with_a_clock_behind_costs_the_running_round_no_stage(string date, bool isMart, string wrongDate, int tokens)
+    {
+        Begin(new() { Level = 42, Date = date });
+        TokenRoundManager Game() => isMart ? Mart : Dig;
+        Mart.UserData.tutorialCompleted = Dig.UserData.tutorialCompleted = true;
+        Array.Fill(Game().Record.Claimed!, true, 0, 4);
+        Game().PrepareNewStage();
+        Game().Record.Tokens = tokens;
+        Game().Save();
+        var now = Clock.UtcNow;
+        foreach (var start in (DateTime[])[DateTime.Parse(wrongDate, CultureInfo.InvariantCulture), now])
+        {
+            Quit();
+            Clock.UtcNow = start;
+            Start();
+            Dismiss();
+        }
+        Assert.Equal(
+            (4, tokens, false, true),
+            (Game().GetClearedStageCount(), Game().Record.Tokens, Game().HasExpiredTokens, Game().IsTimerRunning));
     }
 
     [Theory]

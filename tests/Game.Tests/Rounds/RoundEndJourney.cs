@@ -78,7 +78,7 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         Assert.All(bought, item => Assert.True(owned.GetValueOrDefault(item.Key) >= item.Value, $"{item.Key} was bought and is gone"));
     }
 
-    void Arrive(TimedFeature feature)
+    private protected void Arrive(TimedFeature feature)
     {
         if (feature.Level == TeamLevel)
         {

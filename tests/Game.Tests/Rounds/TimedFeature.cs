@@ -31,7 +31,7 @@ sealed record TimedFeature(
             static () => DailyQuestManager.CheatClearStage(0)),
         new(typeof(SeasonalDashBanner), 60, "2027-03-19 23:50", "2027-03-20 00:00", "2027-03-20 00:00",
             static () => SeasonalDash.ClearedLevelCount = 10),
-        new(typeof(CollectEventBanner), 60, "2027-03-14 23:50", "2027-03-15 00:00", "2027-03-15 00:00"),
+        new(typeof(CollectEventBanner), 60, "2027-03-15 07:50", "2027-03-15 08:00", "2027-03-15 08:00"),
         new(typeof(LuckyBoxBanner), 55, "2027-03-10 23:50", "2027-03-11 00:00", "2027-03-11 00:00"),
         new(typeof(CoinDashBanner), 60, "2027-03-14 23:50", "2027-03-15 00:00", "2027-03-19 00:00", BuyTheFountain),
         new(typeof(LuckyDrawBanner), 95, "2027-02-26 23:50", "2027-02-27 00:00", "2027-05-01 00:00"),
@@ -39,10 +39,10 @@ sealed record TimedFeature(
 
         new(typeof(GemDigBanner), 42, "2027-03-12 07:50", "2027-03-12 08:00", "2027-03-22 08:00"),
         new(typeof(TidyMartBanner), 42, "2027-03-15 07:50", "2027-03-15 08:00", "2027-03-26 08:00"),
-        new(typeof(MergeBanner), 90, "2027-03-16 07:50", "2027-03-19 08:00", "2027-04-02 08:00"),
+        new(typeof(MergeBanner), 90, "2027-03-16 07:50", "2027-03-22 08:00", "2027-03-29 08:00"),
         new(typeof(WipeUpBanner), 60, "2027-03-19 07:50", "2027-03-19 08:00", "2027-03-29 08:00",
             static () => WipeUpManager.Instance.CheatJumpToStep(10)),
-        new(typeof(AncientPulseBanner), 90, "2027-03-23 23:50", "2027-03-24 00:00", "2027-04-10 00:00",
+        new(typeof(AncientPulseBanner), 90, "2027-03-23 23:50", "2027-03-24 00:00", "2027-04-12 00:00",
             static () => AncientPulseManager.Instance.CheatFillSlots(claimRewards: false)),
 
         new(typeof(ToTheMoonBanner), 72, "2027-03-15 07:50", "2027-03-15 08:00", "2027-03-19 08:00",

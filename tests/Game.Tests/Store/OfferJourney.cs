@@ -39,6 +39,7 @@ public class OfferJourney : Journey
             }
             return ShownBundle == "hardLevelBundle";
         }, "no bundle is offered");
+        Assert.All(Active<TimeRibbon>(), static ribbon => Assert.True(ribbon.time.gameObject.ActiveSelf));
         BuyShown("hardLevelBundle");
     }
 

@@ -155,6 +155,51 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void A_friends_new_team_is_in_the_list_that_was_empty()
+    {
+        Begin(new() { Level = 21, Residents = 0 });
+        OpenTab();
+        See("There is no team to join yet.");
+        Picture("team-none");
+        Tap(Find<LevelSceneMenu>().Home);
+        Seconds(6); // the list is kept for five
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift");
+        JoinTeamOf(bob);
+    }
+
+    [Fact]
+    public void Who_was_promoted_meets_the_next_applicant_and_the_number_of_members_follows_the_notices()
+    {
+        Begin(new() { Level = 21 });
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift");
+        JoinTeamOf(bob);
+        bob.Connect();
+        var ann = new TestChatter(Server.Core, Server.NewPlayer(), "Ann");
+        for (var time = 0; time < 2; time++)
+        {
+            ann.Join(bob.TeamId);
+            ann.Say("[Ann] joined the team!", "s", "join");
+            SeeMembers(3);
+            ann.Remove(ann.Id);
+            ann.Say("[Ann] left the team!", "s", "leave");
+            SeeMembers(2);
+        }
+
+        bob.Connect();
+        bob.SetRank(Service.MyData.UId, "Co-Leader");
+        bob.Post("update", new { teamId = bob.TeamId, type = "Private", requiredLevel = 0 });
+        ann.Join(bob.TeamId);
+        ann.Connect();
+        ann.Say("[Ann] requesting to join!", "j");
+        Tap("Accept");
+        SeeMembers(3);
+
+        void SeeMembers(int count) => See($"{count}/50");
+    }
+
+    [Fact]
     public void An_applicant_is_accepted_by_another_player_chats_and_is_kicked()
     {
         Begin(new() { Level = 21 });

@@ -1,3 +1,5 @@
+using ZelqPlatform.Sorvanic;
+
 namespace Orbolo.Tests;
 
 public class PopupTests : UiTest
@@ -203,7 +205,24 @@ public class PopupTests : UiTest
         Assert.Equal([true, true, false], parts.Select(part => part.target.gameObject.ActiveSelf));
         Assert.True(ScreenMultiLock.IsLock);
         Scene.CloseImmediate();
-        Frame(5);
+        Frame(14);
+        AssertIdle();
+    }
+
+    /// <summary>What it notes then belongs to the save that is still there.</summary>
+    [Fact]
+    public void A_popup_that_fades_leaves_before_another_save_comes()
+    {
+        PopupUtility.FollowSave();
+        Scene.ShowPopup("A");
+        FrameUntil(() => told.Contains("A stands"));
+        Scene.CloseImmediate();
+        Frame(3);
+        Assert.DoesNotContain("A leaves", told);
+        ReplacedSave.AnnounceEnd();
+        Assert.Contains("A leaves", told);
+        Frame(30);
+        Assert.Single(told, "A leaves");
         AssertIdle();
     }
 

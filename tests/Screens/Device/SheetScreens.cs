@@ -24,7 +24,7 @@ static class SheetScreens
 
     [Screen("sheet-links", Seconds = 0.5f)]
     internal static void Links() => Ask(new(QuestionKind.Buttons, "Welcome", "Please read these before you play.", ["OK"],
-        [("Terms of use", Pages.AddressOf("terms")), ("Privacy", Pages.AddressOf("privacy"))]));
+        [("Terms of Service", Pages.AddressOf("terms")), ("Privacy", Pages.AddressOf("privacy"))]));
 
     [Screen("sheet-sign-in", Seconds = 0.5f)]
     internal static void SignIn()

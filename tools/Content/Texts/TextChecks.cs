@@ -66,7 +66,7 @@ sealed partial class TextChecks(string language, Func<int, bool> hasGlyph)
     static string NameOf(Match tag) => tag.Groups["name"].Value is "#" ? "color" : tag.Groups["name"].Value;
 
     static bool NeedsNoGlyph(Rune sign) =>
-        Rune.IsControl(sign) || Rune.IsWhiteSpace(sign) || sign.Value is (>= 0x200B and <= 0x200F) or 0xFE0F
+        Rune.IsControl(sign) || Rune.IsWhiteSpace(sign) || sign.Value is (>= 0x200B and <= 0x200F) or 0x2060 or 0xFE0F
         || TextTags.IsEmoji(sign.Value);
 
     static bool Formats(string text)

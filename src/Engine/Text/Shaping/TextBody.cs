@@ -116,12 +116,15 @@ sealed partial class TextBody
             Level = levels[at],
             Picture = picture ?? Sprites.Missing,
             Glyph = Glyph.Empty,
-            Advance = width + .08f,
+            Advance = width + PictureGap,
         });
     }
 
     /// <summary>The height of a picture in the text, as a part of the font size.</summary>
     internal const float PictureHeight = 1.1f;
+
+    /// <summary>Between a picture and what follows it, as a part of the font size.</summary>
+    internal const float PictureGap = .08f;
 
     /// <summary>The first font that has a whole word shows it, so that a word never mixes two.</summary>
     void ChooseFonts(ReadOnlySpan<char> text)

@@ -125,10 +125,11 @@ public static partial class EventSystem
         if (!ReferenceEquals(Events.HandlerAt<ISelect>(e.Over), Selected))
             Select(null);
         var clicks = Events.HandlerAt<IPointerClick>(e.Over);
-        var isQuick = Time.Unscaled - e.PressTime < LongestDoubleClick && ReferenceEquals(clicks, e.LastPressed);
+        var isQuick = Time.Unscaled - e.PressTime < LongestDoubleClick && clicks?.InstanceId == e.LastPressed;
         e.ClickCount = isQuick ? e.ClickCount + 1 : 1;
         e.PressTime = Time.Unscaled;
-        e.Pressed = e.LastPressed = Events.SendUp(e.Over, e, Events.PointerDown) ?? clicks;
+        e.Pressed = Events.SendUp(e.Over, e, Events.PointerDown) ?? clicks;
+        e.LastPressed = e.Pressed?.InstanceId;
         e.Dragged = Events.HandlerAt<IDrag>(e.Over);
         Events.Send(e.Dragged, e, Events.PotentialDrag);
     }

@@ -34,7 +34,8 @@ public sealed class PointerEvent
     /// <summary>The object that took the press.</summary>
     public GameObject? Pressed { get; internal set; }
 
-    internal GameObject? LastPressed { get; set; }
+    /// <summary>The id of that object, which may be gone by the next press.</summary>
+    internal int? LastPressed { get; set; }
 
     /// <summary>The object that gets the drag.</summary>
     public GameObject? Dragged { get; set; }

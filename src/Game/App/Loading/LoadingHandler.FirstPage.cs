@@ -117,10 +117,11 @@ partial class LoadingHandler
     [NonTryCatchable]
     void UnloadLoadingScene()
     {
-        TitleCover.KeepCopyOf(title);
+        var cover = TitleCover.KeepCopyOf(title);
         ZelqLogger.Log("LoadingHandler.LoadingStart::Unload Loading scene start");
         var loading = SceneTree.Find(Common.LoadingSceneName)!;
         SceneTree.Unload(loading);
+        cover.FillSides();
         ZelqLogger.Log("LoadingHandler.LoadingStart::Unload Loading scene end");
         LoadingThemeHandler.UnloadReleasedTextures();
         if (loading.IsLoaded)

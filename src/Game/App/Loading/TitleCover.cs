@@ -8,7 +8,7 @@ sealed class TitleCover : Component
     /// <summary>Below the strips at the sides of a wide window.</summary>
     const int Order = 32000;
 
-    internal static void KeepCopyOf(Canvas title)
+    internal static TitleCover KeepCopyOf(Canvas title)
     {
         var copy = title.gameObject.Copy();
         copy.KeepAcrossScenes();
@@ -16,12 +16,21 @@ sealed class TitleCover : Component
         canvas.Mode = CanvasMode.Overlay;
         canvas.Order = Order;
         copy.Add<CanvasGroup>().BlocksInput = false;
-        copy.Add<TitleCover>();
+        return copy.Add<TitleCover>();
     }
+
+    Image Landscape => GetInChildren<Image>()!;
+
+    /// <summary>Its landscape goes on in the strips beside it. The loading scene has to be gone: it empties them.</summary>
+    internal void FillSides() => SharedSideBackground.Existing.Live()?.SetLoadingBackground(Landscape);
 
     protected override void OnEnable() => Screen.IsCovered = true;
 
-    protected override void OnDisable() => Screen.IsCovered = false;
+    protected override void OnDisable()
+    {
+        Screen.IsCovered = false;
+        SharedSideBackground.Existing.Live()?.ResetLoadingBackground(Landscape);
+    }
 
     protected override void OnUpdate()
     {

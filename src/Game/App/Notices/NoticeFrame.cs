@@ -21,8 +21,8 @@ static class NoticeFrame
         body.Label(text, TextLook.Message, lines: lines).Sized(520, Math.Max(lines * 33, 80))
             .At(0, TextY - Height / 2 + 22 - down - (lines - 4) * 16, ChildAlign.UpperCentre);
 
-    internal static Label NoticeHeading(this RectTransform body, string text) =>
-        body.Label(text, TextLook.Heading).At(0, -364, ChildAlign.UpperCentre);
+    internal static Label NoticeHeading(this RectTransform body, string text, int lines = 1) =>
+        body.Label(text, TextLook.Heading, lines: lines).At(0, -364, ChildAlign.UpperCentre);
 
     internal static CustomButton NoticeButton(this RectTransform body, string text, float up = 0) =>
         body.MainButton(text).At(0, ButtonsAboveFoot + up, ChildAlign.LowerCentre);

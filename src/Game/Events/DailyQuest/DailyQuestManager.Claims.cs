@@ -186,7 +186,6 @@ public static partial class DailyQuestManager
         EndSeason();
         ForceSave();
         ClearPendingFloats();
-        SetSeasonTimer();
     }
 
     /// <summary>A season whose timer ran out before its week did stays, with nothing left to claim.</summary>
@@ -198,6 +197,7 @@ public static partial class DailyQuestManager
             currentData = CreateNewSeasonData();
         else
             MarkSeasonClaimed(currentData!);
+        SetSeasonTimer();
     }
 
     static void GivePassKeys(int count, bool animate)

@@ -95,7 +95,9 @@ public static partial class DailyQuestManager
         return Math.Max((DailyQuestLiveOpsConfig.InBasis(ScheduleOf(type), DateTimeWrapper.NowUtc) - CycleStartOf(type)).Days + 1, 1);
     }
 
-    static void SetSeasonTimer() => LocalTimerManager.SetTimer(TimerKeys.QuestSeason, GetActiveSeasonEndDate());
+    /// <summary>In UTC: further west, a time on the wall would lie in the next season, and end that one as it begins.</summary>
+    static void SetSeasonTimer() =>
+        LocalTimerManager.SetTimer(TimerKeys.QuestSeason, DateTimeWrapper.ToUtc(GetActiveSeasonEndDate(), latest: false));
 
     static LiveOpsSchedule ScheduleOf(DailyQuestSeasonType type) => DailyQuestLiveOpsConfig.For(type).Schedule;
 

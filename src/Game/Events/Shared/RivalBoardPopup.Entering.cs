@@ -37,6 +37,7 @@ public abstract partial class RivalBoardPopup
             messageBoxOffset = new(0, lesson.OffsetY),
             isHideIndicator = true,
             showTapToContinue = showTapToContinue,
+            isTapBelowMessage = true,
         });
         Alive.ThrowIfCancellationRequested();
     }

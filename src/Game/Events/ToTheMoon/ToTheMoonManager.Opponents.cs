@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-/// <summary>From so many coins spent in a run, so many opponents survive.</summary>
+/// <summary>How many opponents survive when at least this many coins were spent in the run.</summary>
 public readonly record struct TierDetail(int MinCoin, int MinDummy, int MaxDummy);
 
 /// <summary>The six tiers at a number of wins.</summary>

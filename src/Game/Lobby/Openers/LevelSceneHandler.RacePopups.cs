@@ -115,7 +115,7 @@ public partial class LevelSceneHandler
         Preferences.Save();
     }
 
-    static ZelqResult UpdateRaceBanner(IRaceHelper raceHelper)
+    internal static ZelqResult UpdateRaceBanner(IRaceHelper raceHelper)
     {
         if (CurrentOverlay.Live() is not { } overlay)
             return ZelqResult.Success;

@@ -102,7 +102,7 @@ static partial class LevelSceneTemplate
         overlay.playButton = (RectTransform)page.playButton.transform;
 
         overlay.welcomebackBubbleStart = layer.Rect("Welcome start").At(0, 60);
-        overlay.welcomebackBubblePoint = layer.Rect("Welcome point").At(-168, 272, ChildAlign.LowerCentre);
+        overlay.welcomebackBubblePoint = layer.Rect("Welcome point").At(-108, 272, ChildAlign.LowerCentre);
         var bubble = layer.Picture("lobby_welcome_bubble").Named("Welcome back").Off();
         bubble.Add<Canvas>().Order = LevelSceneLayerManager.BannerLayer + 1;
         overlay.welcomebackBubble = bubble.gameObject;

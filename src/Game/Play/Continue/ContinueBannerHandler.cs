@@ -213,8 +213,8 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
             var dot = dots.Rect("Dot", 32, 32).Add<Image>().Tinted(Tint.Clear).Add<Toggle>();
             dot.Look = ControlLook.None;
             dot.Group = dots;
-            dot.OffMark = dot.Picture("page_dot").gameObject;
-            dot.Mark = dot.Picture("page_dot_on").gameObject;
+            dot.OffMark = dot.Icon("disc", 10).Tinted(Pal.Cream with { A = .5f }).gameObject;
+            dot.Mark = dot.Icon("disc", 16).Tinted(Pal.Cream).gameObject;
             dot.Changed.Add(strip.OnClickPageToggle);
             return dot;
         });

@@ -6,6 +6,9 @@ partial class PlaySceneOverlayHandler
     /// <summary>Width over height from which on the top bar stands at its highest.</summary>
     const float WideAspect = 32 / 53f;
 
+    /// <summary>Where the goal stands, above the middle of the screen.</summary>
+    internal float GoalY => PlayTopBar.Top + topUIRectTr.AnchoredPosition.Y + PlayTopBar.GoalY;
+
     public ZelqResult SetTopUI()
     {
         var isLong = AspectRatioChecker.IsLongScreen();

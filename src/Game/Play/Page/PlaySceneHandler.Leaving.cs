@@ -9,7 +9,12 @@ partial class PlaySceneHandler
         ClearScene();
     }
 
-    public void OnDidLeave() => CommonOptimizer.Clear();
+    /// <summary>The board stays until all is dark.</summary>
+    public void OnDidLeave()
+    {
+        BubblePoolManager.Instance.ClearBubblePool();
+        CommonOptimizer.Clear();
+    }
 
     /// <summary>The page reads the back key itself.</summary>
     public void OnEscape()
@@ -36,7 +41,6 @@ partial class PlaySceneHandler
         Unsubscribe();
         Director.BGMSetting();
         overlayHandler.OnLeaveScene();
-        BubblePoolManager.Instance.ClearBubblePool();
         BubbleStrikeInfo.ClearWeightCache();
         puzzleCtrl.hideAnimator.Clear();
         CrashEffectManager.Instance.Clear();

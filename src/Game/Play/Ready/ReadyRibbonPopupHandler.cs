@@ -81,5 +81,5 @@ public class ReadyRibbonPopupHandler : BasePopupHandler
         popup.cv = band.Add<CanvasGroup>();
         popup.mission = MissionGroup.Build(band.Card(604, 134).At(0, 4), 96, 42, 550).At(0, 2);
         band.Twinkles(660, 200, perSecond: 10);
-    });
+    }, fades: false);
 }

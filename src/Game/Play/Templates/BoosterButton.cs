@@ -79,10 +79,13 @@ static class BoosterButton
     }
 
     /// <summary>Those of two buttons have room side by side, left of the launcher.</summary>
+    internal static Vector2 HintPlace(bool isAboveThirdSeat) => isAboveThirdSeat ? new(-48, 168) : new(-32, 70);
+
     static BoosterHintBubble Hint(Image button, string text)
     {
-        var hint = button.Rect("Hint", 146, 110).Pivot(.5f, 0).At(-32, 70).Add<BoosterHintBubble>();
+        var hint = button.Rect("Hint", 146, 110).Pivot(.5f, 0).Add<BoosterHintBubble>();
         hint.anchorRoot = (RectTransform)hint.transform;
+        hint.anchorRoot.AnchoredPosition = HintPlace(isAboveThirdSeat: false);
         hint.canvasGroup = hint.Add<CanvasGroup>();
         var box = hint.Box("tip", 146, 110);
         box.IsRaycastTarget = false;

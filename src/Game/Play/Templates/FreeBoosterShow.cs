@@ -37,5 +37,5 @@ static class FreeBoosterShow
         popup.GetEffectObject.transform.Flare(Tint.White, 2.4f, 0.3f);
         popup.GetEffectObject.transform.Glints(14, (Tint.White, Tint.Hex(0xFFD75A)), 1.6f);
         popup.GetEffectObject.SetActive(false);
-    });
+    }, fades: false);
 }

@@ -6,11 +6,17 @@ static class PlayTopBar
     /// <summary>The bar's place is worked out for each shape of screen; this brings it to the page's upper edge.</summary>
     internal const float Rise = 3;
 
+    /// <summary>Above the middle of the page.</summary>
+    internal const float Top = 640 + Rise;
+
+    /// <summary>In the bar, from its upper edge.</summary>
+    internal const float GoalY = -50;
+
     internal static void Build(PlaySceneHandler page, PlaySceneOverlayHandler bars)
     {
         var canvas = page.overlayCanvas;
         bars.maskTop = canvas.Box("white", 1186, 760).InLevelTone(page, Pal.LagoonLight, 0xCB4653, 0x693CBD).Named("AboveBar").Rect;
-        var top = canvas.Rect("Top", 720, 0).Pivot(.5f, 1).At(0, 640 + Rise);
+        var top = canvas.Rect("Top", 720, 0).Pivot(.5f, 1).At(0, Top);
         var bar = bars.topUIRectTr = top.Rect("Bar", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
         bars.topQuestUIRectTr = top.Rect("Quests", 720, 147).Pivot(.5f, 1).At(0, 0, ChildAlign.UpperCentre);
         bar.Box("white", 1186, 40).InLevelTone(page, Pal.LagoonLight, 0xCB4653, 0x693CBD).Pivot(.5f, 0)
@@ -41,7 +47,7 @@ static class PlayTopBar
 
     static MissionHandler BuildGoal(RectTransform bar, PlaySceneHandler page)
     {
-        var pill = bar.Box("pill_well", 212, 60).InLevelTone(page).At(-234, -50, ChildAlign.UpperCentre).Named("Goal");
+        var pill = bar.Box("pill_well", 212, 60).InLevelTone(page).At(-234, GoalY, ChildAlign.UpperCentre).Named("Goal");
         pill.IsRaycastTarget = false;
         var goal = page.puzzleCtrl.missionHandler = pill.Add<MissionHandler>();
         goal.butterflyScale = .42f;

@@ -61,6 +61,7 @@ partial class PuzzleCtrl
         {
             field = value;
             thirdSeat.Live()?.SetActive(value);
+            beamComboProgress.Live()?.hintBubble.anchorRoot.AnchoredPosition = BoosterButton.HintPlace(isAboveThirdSeat: value);
         }
     }
     internal bool isSuperBomb;

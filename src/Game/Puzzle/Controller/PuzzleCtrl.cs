@@ -6,7 +6,7 @@ namespace Orbolo;
 /// </summary>
 public partial class PuzzleCtrl : Component
 {
-    /// <summary>From so many moves left on the play page warns.</summary>
+    /// <summary>The play page warns when this many moves are left.</summary>
     public const int OutOfMovesThreshold = 5;
 
     public const int LeagueReduceMoveCount = 2;
@@ -54,11 +54,18 @@ public partial class PuzzleCtrl : Component
 
     public int MoveCount => moveCount;
     public int ClearRemainCount => clearRemainCount;
-    public int SessionMatchedBubbles => sessionMatchedBubbles;
-    public int SessionDroppedBubbles => sessionDroppedBubbles;
     public int SessionBombDestroyCount => sessionBombDestroyCount;
 
     public bool IsHardMode => GameMode is GameMode.Normal or GameMode.League && currentLevel.difficultyType > 0;
 
     protected override void OnCreate() => Coordinate.PC = this;
+
+    /// <summary>Who is in the lobby doesn't keep the last level in memory.</summary>
+    protected override void OnDestroy()
+    {
+        if (Coordinate.PC == this)
+            Coordinate.PC = null!;
+        if (Instance == this)
+            Instance = null!;
+    }
 }

@@ -113,6 +113,8 @@ partial class GamepadInput
             else if (EventSystem.Selected.Live() is { } selected)
                 foreach (var part in selected.Components.ToArray())
                     (part as ICancel)?.OnCancel();
+            else if (Scene.CurrentScene() is LevelSceneHandler lobby)
+                lobby.HandleEscapeKey();
         }
         if (buttons.IsUp(GamepadButtons.Menu) && popup == null && Scene.IsInLevelScene)
             Scene.ShowPopup("SettingPopup");

@@ -181,6 +181,6 @@ partial class KeyLockController
 
     [NonTryCatchable]
     static string HitBy(BubbleHandler? view) => view.Live()?.hitBubble.Live()?.bubbleInfo is { } info
-        ? (info.Kind).ToString()
+        ? info.Kind.ToString()
         : "null";
 }

@@ -19,9 +19,12 @@ public static partial class PlaySessionRestoreManager
     public static ulong LevelDatasetHash => PlaySessionSnapshotCodec.StableHash64($"{PlayerInfo.Prefix}|{DataSetManager.GetPostfix()}");
     public static ulong UserIdHash => PlaySessionSnapshotCodec.StableHash64(CurrentUserId);
 
-    /// <summary>Until the first login the installation stands for the player; what was played then stays his.</summary>
+    /// <summary>
+    /// Until the first login the installation stands for the player. What was played then stays his, and so does what he played with an
+    /// account that he had to leave.
+    /// </summary>
     static bool IsThisPlayer(ulong userIdHash) =>
-        userIdHash == UserIdHash || userIdHash == PlaySessionSnapshotCodec.StableHash64(Profile.UUID);
+        new[] { CurrentUserId, Profile.UUID, TrovaneHelper.LeftUserId }.Any(id => userIdHash == PlaySessionSnapshotCodec.StableHash64(id));
 
     /// <summary>False before the account exists.</summary>
     public static bool IsIdentityReady => !string.IsNullOrEmpty(CurrentUserId) && !string.IsNullOrEmpty(Profile.CurrentVersion);

@@ -15,19 +15,24 @@ public sealed class SolverBoard(PuzzleCtrl puzzle)
             getShooterInfo: () => Convert(puzzle.shooter),
             setDestPosition: Aim,
             getNeighborPoints: Coordinate.GetNeighborsByCount,
-            getLowestPos: puzzle.grid.GetHighY,
+            getLowestPos: () => puzzle.grid.GetHighY(),
             getCurrentLife: cell => puzzle.grid.Get(cell) == null ? -1 : 0,
-            getBubbleCountInRocketArea: puzzle.GetRocketAreaBubblePoints,
-            getDropBubbles: puzzle.grid.GetDropBubblePointsForSolver,
+            getBubbleCountInRocketArea: () => puzzle.GetRocketAreaBubblePoints(),
+            getDropBubbles: (parked, gone) => puzzle.grid.GetDropBubblePointsForSolver(parked, gone),
             getPriorityDropScore: static type =>
                 ZelqModule.Glimmet.GlimmetConfiguration.Instance!.priorityTable.GetValueOrDefault(type)?.dropScore[0] ?? 0,
-            getBubbleHorizontalArea: puzzle.GetHorizontalPoints,
-            getBubbleLeftUpArea: puzzle.GetLeftUp,
-            getBubbleRightUpArea: puzzle.GetRightUp,
+            getBubbleHorizontalArea: cell => puzzle.GetHorizontalPoints(cell),
+            getBubbleLeftUpArea: cell => puzzle.GetLeftUp(cell),
+            getBubbleRightUpArea: cell => puzzle.GetRightUp(cell),
             getCoverFromGrid: cell => Convert(puzzle.grid.GetCover(cell)));
     }
 
-    public void Disconnect() => OnFindSampleDirection -= KeepSample;
+    /// <summary>The solver keeps the board, but not the level.</summary>
+    public void Disconnect()
+    {
+        OnFindSampleDirection -= KeepSample;
+        puzzle = null!;
+    }
 
     Cell Aim(Vector3 direction)
     {

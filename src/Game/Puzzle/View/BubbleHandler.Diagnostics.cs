@@ -40,7 +40,7 @@ partial class BubbleHandler
             return $"Error occured while get bubble info string:{exception}";
         }
 
-        static string NameOf(Data.Rizuzi? info) => info is null ? "null" : (info.Kind).ToString();
+        static string NameOf(Data.Rizuzi? info) => info is null ? "null" : info.Kind.ToString();
         static string ColorOf(Data.Rizuzi? info) => info?.c.ToString(CultureInfo.InvariantCulture) ?? "null";
     }
 

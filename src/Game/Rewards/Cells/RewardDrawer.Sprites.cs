@@ -8,7 +8,7 @@ public partial class RewardDrawer
     const float SeedNativeSizeRatio = .65f;
     const float EventChestIconScale = .7f, EventChestHeight = 100;
 
-    /// <summary>From so many coins on the heap is the large one.</summary>
+    /// <summary>The large heap stands for at least this many coins.</summary>
     const int CoinStackLargeThreshold = 100;
 
     const string FlyingCoin = "img_coin_l";

@@ -58,7 +58,9 @@ public static class RewardKit
     {
         if (bar.plusIcon == null)
             bar.CoverPlus();
-        return Scene.IsInPlayScene ? bar.At(-212, -48, ChildAlign.UpperCentre) : bar.At(-296, -48, ChildAlign.UpperRight);
+        return Scene.CurrentScene() is PlaySceneHandler page
+            ? bar.At(-212, page.overlayHandler.GoalY)
+            : bar.At(-296, -48, ChildAlign.UpperRight);
     }
 
     /// <summary>Lengthens a counter to the right, so that it hides the plus sign of the bar on which it lies.</summary>

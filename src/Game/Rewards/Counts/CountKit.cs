@@ -18,12 +18,14 @@ public static class CountKit
     }
 
     /// <summary>How long an endless booster lasts, on the ribbon that reward cells have too.</summary>
-    static Label TimeOnRibbon(this Component count, float size)
+    static Label TimeOnRibbon(this ItemCountHandler count, float size)
     {
         var ribbon = count.Picture("reward_ribbon").At(0, -size * .4f).Named("Ribbon");
         ribbon.Rect.SizeDelta = new(size * 1.46f, size * .46f);
         var time = ribbon.Label("", new(size * .34f, Pal.White, Outline: Tone.Red), size * 1.3f);
         time.FontSizeMin = size * .2f;
+        ribbon.With<TimeRibbon>(growing => (growing.time, growing.least) = (time, size * 1.3f));
+        count.infImage = ribbon.gameObject;
         return time;
     }
 
@@ -47,5 +49,24 @@ public static class CountKit
         effect.doubleTagText = effect.item.MultipliedCount(26).At(0, -34);
         effect.shineAfterArrive = circle.Rect("Shine").Off().Add<Particles>().Sparks(70, 14);
         return effect;
+    }
+}
+
+/// <summary>The ribbon below a time.</summary>
+sealed class TimeRibbon : Component
+{
+    [Bound] internal Label time = null!;
+
+    /// <summary>The width of the shortest time.</summary>
+    internal float least;
+
+    /// <summary>A long time makes it wider, before its letters shrink.</summary>
+    internal void GrowWithin(float room)
+    {
+        var ribbon = (RectTransform)transform;
+        var ends = ribbon.SizeDelta.X - time.Rect.SizeDelta.X;
+        var width = Math.Clamp(time.PreferredWidth, least, Math.Max(least, room - ends));
+        time.Rect.SizeDelta = time.Rect.SizeDelta with { X = width };
+        ribbon.SizeDelta = ribbon.SizeDelta with { X = width + ends };
     }
 }

@@ -164,6 +164,9 @@ public static partial class TrovaneHelper
                 DealWithServiceUnavailable(loggedInType);
             else
                 DealWithRequestError($"Login fail. Backend.Login error:{error} message:{message}", loggedInType);
+            // A guest couldn't come back, and on another server his login may be good.
+            if (reply?.reason == "wrong password" && (IsSocialLoggedIn || SorvanicHelper.UseAlwaysSync))
+                LeaveAccount();
             return ZelqConstants.Fail;
         }
 

@@ -10,7 +10,7 @@ public static partial class TrovaneHelper
     public const string TROVANE_FAIL_USER_ID_KEY = "trovane_fail_user_id";
 
     internal const string LoginInfoKey = "TROVANE_LOGIN_INFO";
-    const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
+    const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE", LeftAccountKey = "TROVANE_LEFT_ACCOUNT";
 
     static readonly Dictionary<LoginBridge.TYPE, LoginBridge> loginBridges = [];
     static IDuplicateLoginResolver? duplicateLoginResolver;
@@ -73,6 +73,9 @@ public static partial class TrovaneHelper
 
     /// <summary>That of the device's own account also while another one is about to take its place.</summary>
     internal static string? StoredUserId => LoadInfo()?.userId;
+
+    /// <summary>The account that a guest had until the server refused his login. What he has here is still its.</summary>
+    internal static string? LeftUserId => Preferences.Has(LeftAccountKey) ? Preferences.GetText(LeftAccountKey) : null;
 
     public static LoginState CurrentState
     {
@@ -155,6 +158,16 @@ public static partial class TrovaneHelper
 
     /// <summary>Makes the account that the device uses the one of its next start too.</summary>
     internal static void StoreAccount() => StoreInfo(info!);
+
+    /// <summary>The server no longer lets this device in. The next login makes a guest of the player, who can sign in again.</summary>
+    static void LeaveAccount()
+    {
+        using var step = Preferences.Together();
+        Preferences.SetText(LeftAccountKey, UserId);
+        Preferences.Delete(LoginInfoKey);
+        info = null;
+        SorvanicHelper.UseAlwaysSync = false;
+    }
 
     /// <summary>The id stays plain: log records read it.</summary>
     static void StoreInfo(LoginInfo value)

@@ -96,7 +96,10 @@ static class PurchaseNotes
     {
         var (notes, journal) = (ReadNotes(), PendingConsumables.GetPendingData());
         foreach (var purchase in notes.Concat(journal))
-            purchase.Account = purchase.Account is null ? from : purchase.Account == to ? null : purchase.Account;
+        {
+            var owner = purchase.Account ?? from;
+            purchase.Account = owner == to ? null : owner;
+        }
         PendingConsumables.Write(NotesKey, notes);
         PendingConsumables.SavePendingData(journal);
     }

@@ -125,8 +125,13 @@ public static partial class SorvanicHelper
     /// </summary>
     static void LookAt(LoadDataIfNotEqualResult reply)
     {
-        if (UnsentChanges.Any && reply.serverData is { } copy && SentRecords.MakeUp(copy))
-            LastUpdatedAt = reply.lastUpdatedAt;
+        if (reply.serverData is { } copy)
+        {
+            if (reply.lastUpdatedAt == LastUpdatedAt)
+                SentRecords.Take(copy);
+            else if (UnsentChanges.Any && SentRecords.MakeUp(copy))
+                LastUpdatedAt = reply.lastUpdatedAt;
+        }
         IsChoiceOpen = reply.lastUpdatedAt != LastUpdatedAt;
         hasSeenCopy = true;
     }

@@ -30,6 +30,15 @@ public static partial class ListKit
         return new(root, table, top, bottom, shade);
     }
 
+    /// <summary>Stands where a list has no rows; switched off.</summary>
+    public static RectTransform EmptyNote(this Component parent, string text)
+    {
+        var note = parent.Rect("Empty", 600, 260).Off();
+        note.Icon("icon_tent", 120).At(0, 60);
+        note.Label(text, TextLook.Message, 560, lines: 3).At(0, -60);
+        return note;
+    }
+
     /// <summary>The band behind a row that is pinned so far above this edge; switched off.</summary>
     public static GameObject PinnedShade(this Component edge, float above = 0) =>
         edge.Box("list_shade", ScreenContentArea.MaximumWidth, 240).Pivot(.5f, 1).At(0, RowHeight + above + 10, ChildAlign.LowerCentre)

@@ -152,12 +152,12 @@ static class BundleViews
     static FitsParent FitOf(Component holder) => holder.GetInChildren<FitsParent>(includeInactive: true)!;
 
     static GameObject Coins(Component holder, Component room) =>
-        holder.AsCoinCount(room.CoinNumber(46, 140).At(0, -44), room.Picture("offer_coins").At(0, 36));
+        holder.AsCoinCount(room.CoinNumber(46, 140).At(0, -60), room.Picture("offer_coins").At(0, 20));
 
     /// <summary>What the price would bring without the sale, struck through.</summary>
     static void BeforeCoins(StoreItemBundle view, BundleItemLayoutHandler shelf)
     {
-        view.beforeCoinText = shelf.itemRoots[0].Label("", TextLook.Label with { IsHeavy = true }, 100).At(0, -82);
+        view.beforeCoinText = shelf.itemRoots[0].Label("", TextLook.Label with { IsHeavy = true }, 100).At(0, -98);
         view.beforeCoinText.StrikeLine(52, 3);
     }
 

@@ -39,7 +39,7 @@ public partial class ThreeChoicesDealPopup
         layout.storeItemBundle = view;
         layout.itemCountTarget = view.Rect("Room", 200, 170).At(0, 18).Rect("Counts", 200, 170);
         var grid = layout.itemCountTarget.ItemGrid(68, boosters);
-        grid.Spacing = new(8, 0);
+        grid.Spacing = new(-4, 0);
         layout.itemScaleTarget = grid.transform;
         view.btnBuy = view.Button("", Tone.Blue, 176, 76).At(0, 54, ChildAlign.LowerCentre).Named("Buy");
         return view;

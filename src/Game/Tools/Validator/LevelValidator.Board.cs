@@ -107,8 +107,7 @@ partial class LevelValidator
     static void ValidateBlockerLow(Data.Level level, List<string> errors)
     {
         var rare = level.bubbles
-            .Where(static bubble => (
-                BubbleType)bubble.t is not (BubbleType.Lightning or BubbleType.Orb or BubbleType.Key or BubbleType.LockPlate))
+            .Where(static bubble => bubble.Kind is not (BubbleType.Lightning or BubbleType.Orb or BubbleType.Key or BubbleType.LockPlate))
             .GroupBy(static bubble => ShutterTypes.Contains(bubble.Kind)
                 ? $"{bubble.Kind}"
                 : GetBlockerGroup(bubble.Kind) ?? nameof(BubbleType.Normal))

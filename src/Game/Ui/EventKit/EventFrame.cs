@@ -63,14 +63,12 @@ public static class EventFrame
 
     internal static void FadeInAndOut(BasePopupHandler popup, RectTransform root)
     {
-        root.Add<CanvasGroup>();
         root.With<TweenStepAnimation>(coming =>
         {
             coming.playOnEnable = true;
             coming.steps = [new(new FadeStep { duration = .18f, overrideStart = true })];
         });
-        popup.leaving = root.With<TweenStepAnimation>(leaving =>
-            leaving.steps = [new(new FadeStep { duration = .16f, ease = Ease.InQuad, endAlpha = 0 })]);
+        PopupFrame.FadeOut(popup, root);
     }
 }
 

@@ -9,6 +9,8 @@ public static class PopupFrame
     /// <summary>Seconds between a panel and the title on its edge.</summary>
     internal const float TitleComesAfter = .06f;
 
+    const float LeavesWithin = .16f;
+
     /// <summary>
     /// Builds a popup of this size around what <paramref name="fill"/> puts on it:
     /// <code>
@@ -47,14 +49,24 @@ public static class PopupFrame
     public static CustomButton FrameClose(this RectTransform body) => body.Parent!.FindChild("Close")!.Get<CustomButton>()!;
 
     /// <summary>A popup with nothing on it. Its root fills the screen.</summary>
-    public static GameObject BuildBare<T>(Action<T, RectTransform> fill) where T : BasePopupHandler, new()
+    /// <param name="fades">
+    /// Whether it fades when it closes. Not if it moves out by itself, or stands between two shots: the next would have to wait.
+    /// </param>
+    public static GameObject BuildBare<T>(Action<T, RectTransform> fill, bool fades = true) where T : BasePopupHandler, new()
     {
         var made = new GameObject(typeof(T).Name);
         var popup = made.Add<T>();
-        var canvas = popup.CanvasBelow();
-        fill(popup, canvas.Rect("PopupCommon").Fill());
+        var root = popup.CanvasBelow().Rect("PopupCommon").Fill();
+        root.Add<CanvasGroup>();
+        if (fades)
+            FadeOut(popup, root);
+        fill(popup, root);
         return made;
     }
+
+    internal static void FadeOut(BasePopupHandler popup, RectTransform root) =>
+        popup.leaving = root.With<TweenStepAnimation>(leaving =>
+            leaving.steps = [new(new FadeStep { duration = LeavesWithin, ease = Ease.InQuad, endAlpha = 0 })]);
 
     /// <summary>The root canvas of a screen, which takes clicks.</summary>
     public static Canvas CanvasBelow(this Component owner, string name = "Canvas")
@@ -99,7 +111,7 @@ public static class PopupFrame
         return part;
     }
 
-    /// <summary>Grows into its place, and leaves a little smaller.</summary>
+    /// <summary>Grows into its place, and shrinks a little as the popup fades.</summary>
     internal static void ComeAndGo(BasePopupHandler popup, Component panel)
     {
         panel.Add<CanvasGroup>();
@@ -112,10 +124,7 @@ public static class PopupFrame
                 new(new FadeStep { duration = .12f, overrideStart = true }, Join: JoinMode.Join),
             ];
         });
-        popup.leaving = panel.With<TweenStepAnimation>(leaving => leaving.steps =
-        [
-            new(new ScaleStep { duration = .16f, ease = Ease.InQuad, endValue = new(.88f) }),
-            new(new FadeStep { duration = .16f, ease = Ease.InQuad, endAlpha = 0 }, Join: JoinMode.Join),
-        ]);
+        popup.leaving!.steps.Add(
+            new(new ScaleStep { duration = LeavesWithin, ease = Ease.InQuad, endValue = new(.88f) }, panel.transform, JoinMode.Join));
     }
 }

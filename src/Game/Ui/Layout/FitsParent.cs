@@ -19,7 +19,11 @@ sealed class FitsParent : Component
     {
         var count = Math.Max(1, items.Live()?.Children.Count(static item => item.gameObject.ActiveSelf) ?? 1);
         var cells = new Vector2(Math.Min(count, 2), (count + 1) / 2);
-        var room = ((RectTransform)transform).Size / (needed * cells);
-        this.Scaled(Math.Clamp(Math.Min(room.X, room.Y), 1, largest));
+        var size = ((RectTransform)transform).Size;
+        var room = size / (needed * cells);
+        var scale = Math.Clamp(Math.Min(room.X, room.Y), 1, largest);
+        this.Scaled(scale);
+        foreach (var ribbon in this.AllInChildren<TimeRibbon>(includeInactive: true))
+            ribbon.GrowWithin(size.X / cells.X / scale - 12);
     }
 }

@@ -77,13 +77,11 @@ public partial class BasePopupHandler
             .Append(Tween.Scale(root, .99f, .08f).Ease(Ease.OutQuart))
             .Append(Tween.Scale(root, 1, .05f));
 
-    [SkipExecTimeCheck]
-    public virtual async Task<ZelqResult> AnimationOut()
+    /// <summary>For what moves out by itself, after <see cref="OnWillLeave"/>.</summary>
+    public virtual Task<ZelqResult> AnimationOut()
     {
         LogCall(nameof(AnimationOut));
-        if (leaving.Live() is { } motion)
-            await motion.PlayAsync();
-        return ZelqResult.Success;
+        return Task.FromResult(ZelqResult.Success);
     }
 
     static void PlaySound(string? name)

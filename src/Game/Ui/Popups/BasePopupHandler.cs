@@ -6,7 +6,7 @@ namespace Orbolo;
 /// </summary>
 public partial class BasePopupHandler : Component
 {
-    /// <summary>What moves while the popup leaves. Without it the popup is gone at once.</summary>
+    /// <summary>How the popup leaves, with all that it shows. Without it the popup is gone at once.</summary>
     [Bound(Optional = true)] internal TweenStepAnimation? leaving;
 
     bool initialized;

@@ -12,6 +12,9 @@ public class ClearingCurtain : Component
     [Bound] internal Canvas canvas = null!;
     [Bound] internal Image image = null!;
 
+    Tween fade;
+    IPageHandler? page;
+
     /// <param name="shade">What the curtain covered the screen with.</param>
     internal static void Begin(Canvas gone, Tint shade)
     {
@@ -31,7 +34,20 @@ public class ClearingCurtain : Component
         gameObject.SetActive(true);
         Tweens.Kill(image);
         image.Color = shade;
-        Tween.Alpha(image, 0, Seconds).Ease(Ease.OutQuad).Unscaled().OnComplete(End);
+        fade = Tween.Alpha(image, 0, Seconds).Ease(Ease.OutQuad).Unscaled().OnComplete(End);
+        page = PageManager.CurrentPage;
+    }
+
+    /// <summary>While the page goes dark it stands still: the page would light up before.</summary>
+    [CalledPerFrame]
+    protected override void OnUpdate()
+    {
+        if (!PageManager.IsChanging)
+            fade.Play();
+        else if (ReferenceEquals(PageManager.CurrentPage, page))
+            fade.Pause();
+        else
+            End();
     }
 
     [Template(nameof(ClearingCurtain))]

@@ -141,6 +141,13 @@ public static partial class PopupUtility
     {
         try
         {
+            // Before the hook, in which many empty themselves.
+            if (popup.leaving.Live() is { } motion)
+                using (new ScreenMultiLock())
+                    await motion.PlayAsync();
+            // Another save may have taken its place meanwhile.
+            if (popup == null)
+                return;
             Check(popup.OnWillLeave(), "CloseInternal::OnWillLeave", zone);
             using (new ScreenMultiLock())
                 Check(await popup.AnimationOut(), "CloseInternal::AnimationOut", zone);

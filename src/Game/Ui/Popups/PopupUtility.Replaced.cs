@@ -18,9 +18,11 @@ public static partial class PopupUtility
             item.Request?.Abandon();
             LeaveAtOnce(item.popupInstance);
         }
-        foreach (var item in LeavingItems)
-            if (!OutlivesSave(item))
-                item.Request?.Abandon();
+        foreach (var item in LeavingItems.Where(static item => !OutlivesSave(item)).ToList())
+        {
+            item.Request?.Abandon();
+            LeaveAtOnce(item.popupInstance);
+        }
         while (PopupQueue.TryDequeue(out var request))
             request.Abandon();
         foreach (var request in TakeHeld())

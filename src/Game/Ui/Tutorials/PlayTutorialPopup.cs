@@ -37,6 +37,9 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
         /// <summary>Moves the hand; on the board also the message, by pixels.</summary>
         public float tutorialIndicatorLocalY;
 
+        /// <summary>"Tap to continue" stands there instead of at the foot of the screen.</summary>
+        public bool isTapBelowMessage;
+
         public bool isUseLocalization = true, isUseBgScaleUp, isUseRibbon;
 
         /// <summary>Puts the first things of the board in front of the later ones.</summary>
@@ -141,6 +144,8 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
         var box = messageBox.transform;
         box.Position = par.type == TutorialType.UI ? anchor.Position : new(0, Moved(anchor, new(0, par.tutorialIndicatorLocalY)).Y, 0);
         box.LocalPosition += new Vector3(par.messageBoxOffset, 0);
+        if (par.isTapBelowMessage)
+            tapToContinue.transform.LocalPosition = box.LocalPosition - new Vector3(0, messageBg.SizeDelta.Y / 2 + 30, 0);
         return ZelqResult.Success;
     }
 

@@ -76,7 +76,7 @@ static class TutorialTemplates
         popup.finger = root.Rect("Finger", 10, 10).gameObject;
         // The tip of the finger is what points.
         popup.fingerImg = popup.finger.transform.Icon("icon_tap", 110).At(20, -40).Rect;
-    });
+    }, fades: false);
 
     static GameObject Hole(Transform parent)
     {

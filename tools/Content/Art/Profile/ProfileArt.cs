@@ -38,7 +38,7 @@ static class ProfileArt
         Icon(icons, "double_collect", "1f34a"),
         Icon(icons, "double_league", "icons/sports_medal"),
         Icon(icons, "double_piggybank", "faces/pig"),
-        Icon(icons, "double_teamchest", "1f3ee"),
+        new("double_teamchest", 66, 66, canvas => TeamChestArt.Lantern(canvas, 33, 27, 25, Coral)),
         Icon(icons, "double_seasonpass", "icons/key"),
         Icon(icons, "double_rush", "icons/clover"),
         Icon(icons, "double_gemdig", "icons/pickaxe"),

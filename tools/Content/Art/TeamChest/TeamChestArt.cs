@@ -47,7 +47,7 @@ static class TeamChestArt
         Lantern(canvas, x, y, radius, paper);
     }
 
-    static void Lantern(SKCanvas canvas, float x, float y, float radius, Tone paper) => canvas.In(() =>
+    internal static void Lantern(SKCanvas canvas, float x, float y, float radius, Tone paper) => canvas.In(() =>
     {
         canvas.Line(0, 0, 0, 120, Honey.Deep, 8);
         canvas.Fill(Shape.Round(-10, 108, 20, 42, 10), Honey.Base);

@@ -10,7 +10,7 @@ static class WipeUpLiftArt
 
     public static IEnumerable<Picture> Pictures() =>
     [
-        new("img_wipeup_open", 300, 300, canvas => canvas.In(() => Whole(canvas), 132, 300, 1.12f)),
+        new("img_wipeup_open", 300, 300, canvas => canvas.In(() => Whole(canvas), 132, 286, 1.06f)),
         .. Moods.Select(mood => new Picture($"wipeup_face_{mood}", 170, 140, canvas => canvas.In(() => Head(canvas, mood), 85, 246))),
         new("wipeup_body", 240, 160, canvas => canvas.In(() => Body(canvas), 120, 150)),
         new("wipeup_arm", 170, 170, canvas => canvas.In(() => Arm(canvas), -11, 243)),
@@ -39,6 +39,8 @@ static class WipeUpLiftArt
     {
         Arm(canvas);
         Body(canvas);
+        Stage.Clay(canvas, Shape.Oval(-25, -3, 25, 13), Fur, 3);
+        Stage.Clay(canvas, Shape.Oval(25, -3, 25, 13), Fur, 3);
         Head(canvas, "smile");
         Cap(canvas);
     }

@@ -62,7 +62,7 @@ public sealed partial class AncientPulsePopup
     {
         seasonNameView.gameObject.SetActive(nameDeco != 0);
         if (nameDeco != 0)
-            seasonNameView.SetData(ProfileManager.Instance.GetOrCreateName(), nameDeco, shortName: true);
+            seasonNameView.SetData(ProfileManager.Instance.GetOrCreateName(), nameDeco);
         else
             seasonNameView.Clear();
     }

@@ -70,6 +70,7 @@ public sealed partial class AncientPulsePopup
         btnSeasonFrame.Halo(150, AncientPulseLook.Sunlight with { A = .6f });
         seasonFrameProfile = btnSeasonFrame.PlayerPicture(76);
         seasonNameView = btnSeasonFrame.PlayerName(new(19, Pal.White), 100).At(0, -50);
+        seasonNameView.nameText.FontSizeMin = 14;
     }
 
     void BuildBoardBottom(RectTransform band)

@@ -68,7 +68,6 @@ public static partial class AncientPulseConfig
     public static Ease ShotGainedTextFadeEase => Vfx.shotGainedTextFadeEase;
     public static float ContributionCountUpDuration => Vfx.contributionCountUpDuration;
     public static Ease ContributionCountUpEase => Vfx.contributionCountUpEase;
-    public static Ease ShotEnergyFlyEase => Vfx.shotEnergyFlyEase;
     public static Ease ShotSegmentBounceEase => Vfx.shotSegmentBounceEase;
     public static Ease ShotSegmentBounceReturnEase => Vfx.shotSegmentBounceReturnEase;
     public static Ease ShotGainedTextPopEase => Vfx.shotGainedTextPopEase;
@@ -106,9 +105,6 @@ public static partial class AncientPulseConfig
     public static Vector2 SlotStageRewardBarSizeDelta => Vfx.slotStageRewardBarSizeDelta;
 
     // A guardian changes
-    public static float StageUpShrinkScale => Vfx.stageUpShrinkScale;
-    public static float StageUpShrinkDuration => Vfx.stageUpShrinkDuration;
-    public static Ease StageUpShrinkEase => Vfx.stageUpShrinkEase;
     public static float StageUpOvershootScale => Vfx.stageUpOvershootScale;
     public static float StageUpRestoreDuration => Vfx.stageUpRestoreDuration;
     public static Ease StageUpRestoreEase => Vfx.stageUpRestoreEase;

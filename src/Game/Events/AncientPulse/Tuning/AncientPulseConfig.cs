@@ -11,7 +11,7 @@ public static partial class AncientPulseConfig
     public const int SeasonStartTokenGrant = 6, NormalLevelTokenGrant = 1, HardLevelTokenGrant = 3, SuperHardLevelTokenGrant = 5;
     public const int DoubleBuffMultiplier = 2;
 
-    /// <summary>From so many balls on the banner reminds of them, for so many seconds.</summary>
+    /// <summary>The banner reminds the player of his balls when he has this many, and for how many seconds.</summary>
     public const int UseGuideTokenThreshold = 20;
     public const float UseGuideBubbleDuration = 2;
 

@@ -104,7 +104,7 @@ public partial class BlastMineMainPopup : RivalBoardPopup
         popup.tableView = BlastMineTableView.Build(board);
         popup.BuildBoardCovers(board);
 
-        popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 480);
+        popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 435);
         popup.tutoMsgPos2 = page.Body.Rect("Lower message", 0, 0).FromTop(0, 630);
         popup.btnPlay = page.PlayButton().OnClick(popup.OnClickAction);
     });

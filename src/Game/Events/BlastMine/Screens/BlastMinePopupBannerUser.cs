@@ -20,8 +20,9 @@ public class BlastMinePopupBannerUser : Component
         var row = card.Add<BlastMinePopupBannerUser>();
         row.bg = card;
         row.profile = card.PlayerPicture(48).At(0, 25);
-        row.nameLabel = card.Label("", new(17, Pal.Ink), Width - 8).At(0, -10);
+        row.nameLabel = card.Label("", new(17, Pal.Ink), Width - 4).At(0, -10);
         row.nameLabel.ReadsTags = false;
+        row.nameLabel.FontSizeMin = 13;
         row.scoreLabel = card.Label("", new(22, Pal.Ink), Width - 12).At(0, -31);
         row.trophyIcon = card.Icon("badge_sky", 30).At(-28, 40);
         row.trophyCountText = row.trophyIcon.Label("", new(17, Pal.White), 26);

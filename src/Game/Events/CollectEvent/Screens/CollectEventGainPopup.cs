@@ -83,7 +83,7 @@ public class CollectEventGainPopup : BasePopupHandler
         popup.doubleTagText = gain.MultipliedCount(56).At(0, -140);
         popup.rewardObjectRoot = root.Rect("Rewards");
         popup.Add<CollectEventThemeApplier>().Swap(token, look => look.Token);
-    });
+    }, fades: false);
 
     Task FadeCurtain(float alpha, float seconds)
     {

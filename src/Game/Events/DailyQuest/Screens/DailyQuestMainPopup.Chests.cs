@@ -106,6 +106,7 @@ public partial class DailyQuestMainPopup
             pendingMilestoneAnims.Clear();
             milestoneAnimsRunning = IsMilestoneClaimPlaying = false;
         }
+        this.Live()?.RefreshAll();
     }
 
     void SettleReadyMilestonesOnOpen()

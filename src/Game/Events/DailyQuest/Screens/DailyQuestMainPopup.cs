@@ -231,9 +231,13 @@ public partial class DailyQuestMainPopup : BasePopupHandler
 
     public void RefreshAll()
     {
-        // The last claim of an ended season brings the running one.
+        // The last claim of an ended season brings the running one, once the chests that it reached are open.
         if (curSeasonSOData != GetActiveSeasonSO())
+        {
+            if (IsMilestoneClaimPlaying)
+                return;
             CheatRefresh();
+        }
         curQuestToken = GetCurrentToken();
         SetMileStoneProgress();
         ShowGroup(selectedGroup);

@@ -78,7 +78,7 @@ public class MergeProgressBar : Component
     internal static MergeProgressBar Build(Image strip)
     {
         var bar = strip.Add<MergeProgressBar>();
-        var window = strip.Rect("Window", 644, 86).At(0, 3).Add<Image>().Tinted(Tint.Clear);
+        var window = strip.Rect("Window", 8 * Pitch, 86).At(0, 3).Add<Image>().Tinted(Tint.Clear);
         window.Add<ClipBox>();
         bar.scroll = window.Add<ScrollView>();
         bar.scroll.Vertical = false;

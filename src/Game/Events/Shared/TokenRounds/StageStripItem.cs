@@ -74,7 +74,9 @@ public abstract class StageStripItem : Component
         var item = area.Add<T>();
         item.imgBgNormal = area.Picture($"{prefix}_card").gameObject;
         item.imgBgCurrent = area.Picture($"{prefix}_card_now").Scaled(1.08f).gameObject;
-        item.imgBgGrand = area.Picture($"{prefix}_card_grand").gameObject;
+        var grand = area.Picture($"{prefix}_card_grand");
+        grand.Icon("disc", 74).Tinted(Pal.Cream).At(0, -11);
+        item.imgBgGrand = grand.gameObject;
         item.txtStageNumber = area.Label("", new(20, Pal.Ink), 100).At(0, 35);
         item.rewardSingle = area.RewardCell().At(0, -10).Scaled(.68f);
         item.imgChest = area.Picture($"{prefix}_chest1").At(0, -12);

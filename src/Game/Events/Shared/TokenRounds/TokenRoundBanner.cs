@@ -3,7 +3,7 @@ namespace Orbolo;
 /// <summary>A token mini-game in the lobby: locked, running, or over with tokens left.</summary>
 public abstract class TokenRoundBanner : BaseOverlayPack
 {
-    /// <summary>From so many tokens on, a gain reminds the player to use them.</summary>
+    /// <summary>A gain reminds the player to use his tokens when he has this many.</summary>
     const int GuideTokenThreshold = 20;
 
     [Bound] internal BannerView view = null!;

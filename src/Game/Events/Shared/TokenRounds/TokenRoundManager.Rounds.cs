@@ -95,10 +95,10 @@ public abstract partial class TokenRoundManager
     public virtual void CheckRounds(bool isRunning)
     {
         using var _ = Preferences.Together();
-        if (LeftoverRoundEndUtc > TimeHelper.NowUtc.AddSeconds(1))
+        if (EndOfRunningLeftover() is { } end)
         {
             // A clock that was wrong for a while has ended it.
-            LocalTimerManager.SetTimer(timerKey, DateTimeWrapper.ToLocal(LeftoverRoundEndUtc.AddSeconds(-1)));
+            LocalTimerManager.SetTimer(timerKey, end);
             Record.Leftover = default;
             isRunning = true;
         }
@@ -139,7 +139,7 @@ public abstract partial class TokenRoundManager
         using var _ = Preferences.Together();
         var bank = Record.Bank;
         var round = Record.BankRound;
-        paidRounds.Remember($"{(HasLeftoverRound ? Record.Leftover.End : TimerEndTicks)}", GetClearedStageCount());
+        paidRounds.Remember($"{BoardEndTicks()}", GetClearedStageCount());
         var reset = ResetEvent(dataSync: true);
         if (reset.HasError())
             return reset;
@@ -165,6 +165,21 @@ public abstract partial class TokenRoundManager
     {
         if (EndOfRound(Record.BankRound) is { } end && (end <= TimeHelper.Now || !IsSlotTaken))
             LocalTimerManager.SetTimer(timerKey, end);
+    }
+
+    /// <summary>In local time; null when its round is over. One whose timer was gone when it ended is known by its key.</summary>
+    DateTime? EndOfRunningLeftover()
+    {
+        if (LeftoverRoundEndUtc > TimeHelper.NowUtc.AddSeconds(1))
+            return DateTimeWrapper.ToLocal(LeftoverRoundEndUtc.AddSeconds(-1));
+        return LeftoverRoundEndUtc == default && Record.Leftover.Key == WindowRoundKey() ? WindowEnd(RoundSchedule) : null;
+    }
+
+    /// <summary>The first moment after the board's round, in UTC.</summary>
+    long BoardEndTicks()
+    {
+        var (key, ticks) = HasLeftoverRound ? Record.Leftover : (Record.BankRound, TimerEndTicks);
+        return ticks == 0 && EndOfRound(key) is { } end ? DateTimeWrapper.ToUtc(end, latest: true).AddSeconds(1).Ticks : ticks;
     }
 
     /// <summary>Of the window that is active now, in local time.</summary>

@@ -20,6 +20,7 @@ public partial class LeaderboardRoot
         root.normalRoot = normal.gameObject;
         root.leaderboardTopUi = BuildHeader(normal, buttons).Off().gameObject;
         root.leaderboard = BuildList(normal).Off();
+        root.emptyNote = root.leaderboard.EmptyNote("Nobody is here yet.").At(0, (ListFoot - ListTop) / 2).gameObject;
         root.stateIndicator = normal.LoadingState().At(0, (ListFoot - ListTop) / 2);
 
         var notice = normal.Box("toast", 665, 104).FromTop(0, 344).Named("Maintenance").Off();

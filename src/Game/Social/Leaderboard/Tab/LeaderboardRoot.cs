@@ -9,6 +9,7 @@ public partial class LeaderboardRoot : CustomUIBehaviour, ILeaderboardGroupButto
     [Bound] internal LeaderboardGroupButtonHandler groupBtnHandler = null!;
     [Bound] internal LeaderboardTableView leaderboard = null!;
     [Bound] internal LoadingStateIndicator stateIndicator = null!;
+    [Bound] internal GameObject emptyNote = null!;
     [Bound(Optional = true)] internal WeeklyDerbyTab? weeklyTab;
 
     /// <summary>What stands above the lists, and above the derby. The derby shows its own again.</summary>
@@ -93,6 +94,7 @@ public partial class LeaderboardRoot : CustomUIBehaviour, ILeaderboardGroupButto
         _subGroupType = subGroupType;
         SetWeeklyActive(groupType == Group.Weekly);
         ShowServiceUnavailableNotice(false);
+        emptyNote.SetActive(false);
         if (groupType == Group.Weekly)
         {
             CtsHelper.TryRelease(ref _cts);
@@ -115,6 +117,7 @@ public partial class LeaderboardRoot : CustomUIBehaviour, ILeaderboardGroupButto
             return ZelqResult.Success;
         ShowServiceUnavailableNotice(list is not null && TrovaneHelper.IsServiceUnavailable);
         State = list is null ? LoadingState.Disconnected : LoadingState.Connected;
+        emptyNote.SetActive(list is []);
         if (list is null)
             leaderboard.Abandon();
         else

@@ -157,7 +157,9 @@ public abstract class BaseRacePopupBanner : Component
 
         await Scene.ShowAsync(EnterPopupName, card);
         RaceHelper.BannerCachedData.ResetData();
-        return IsCancelRequested ? ZelqResult.Failure : await RedrawAsync(force: true);
+        var redrawn = IsCancelRequested ? ZelqResult.Failure : await RedrawAsync(force: true);
+        LevelSceneHandler.UpdateRaceBanner(RaceHelper);
+        return redrawn;
     }
 
     [NonTryCatchable]

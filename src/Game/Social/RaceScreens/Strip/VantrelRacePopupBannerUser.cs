@@ -56,6 +56,7 @@ public class VantrelRacePopupBannerUser : Component
         user.profileCard = card.PlayerPicture(62).At(0, 28);
         user.trophy = card.Icon("race_trophy_1", 44).At(-36, 48);
         user.nameLabel = card.PlainName(18, 92).At(0, -16);
+        user.nameLabel.FontSizeMin = 14;
         user.levelLabel = card.Label("", new(23, Pal.Ink), 92).At(0, -42);
         user.buffering = card.Buffering();
         return user;

@@ -59,5 +59,5 @@ public class TeamBattleMilestoneListPopup : BasePopupHandler
         close.Look = ControlLook.None;
         close.Add<PopupCloseButton>();
         popup.listRoot = root.Rect("List", 0, 0).FromTop(0, 200);
-    });
+    }, fades: false);
 }

@@ -2,7 +2,7 @@ using static Orbolo.TeamKit;
 
 namespace Orbolo;
 
-/// <summary>The teams that the server recommends. The list stays as it is until the tab is dropped.</summary>
+/// <summary>The teams that the server recommends. The list stays as it is until the tab is dropped, unless it is empty.</summary>
 public class TeamListUI : TeamTableUI
 {
     const int Attempts = 3;
@@ -40,8 +40,9 @@ public class TeamListUI : TeamTableUI
 
         using var updating = new DisposeGuard(() => isUpdating = true, () => isUpdating = false);
         emptyRoot.SetActive(false);
-        var isNew = teams is null;
-        teams ??= await Load(Alive);
+        var isNew = teams is not { Count: > 0 };
+        if (isNew)
+            teams = await Load(Alive);
         if (teams is null)
             return ZelqResult.Failure;
 

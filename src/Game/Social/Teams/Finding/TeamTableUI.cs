@@ -49,11 +49,7 @@ public abstract class TeamTableUI : TeamUIBase, ITeamButtonListener
         list.Root.Fill(bottom: LevelSceneTemplate.TabBarHeight, top: top);
         tableView = list.Table;
         loadingStateIndicator = list.Root.LoadingState();
-
-        var empty = list.Root.Rect("Empty", 600, 260).Off();
-        empty.Icon("icon_tent", 120).At(0, 60);
-        empty.Label(emptyNote, TextLook.Message, 560, lines: 3).At(0, -60);
-        return empty.gameObject;
+        return list.Root.EmptyNote(emptyNote).gameObject;
     }
 
     int TableViewOnOnGetTotalCellItemCount() => teams?.Count ?? 0;

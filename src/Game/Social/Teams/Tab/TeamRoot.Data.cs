@@ -7,8 +7,8 @@ public partial class TeamRoot
 {
     const float ValidWithinSeconds = 3, AnswerWithinSeconds = 5;
 
-    /// <summary>Senders whom the list of members didn't know, and for whom it has been read anew.</summary>
-    [NotCopied] readonly HashSet<string> strangers = [];
+    /// <summary>Messages after which the members have been read anew.</summary>
+    static readonly HashSet<string> seenNews = [];
 
     [NotCopied] CancellationTokenSource? _cts;
 
@@ -158,12 +158,14 @@ public partial class TeamRoot
         CollectionShare.SettleUnanswered(chats);
         CountGifts();
 
-        // A newcomer has a face and counts only once the members are read again.
-        var arrivals =
-            chats.Where(chat => chat.SubType is ChatSubType.Join or ChatSubType.AcceptJoin && Service.FindMember(chat.SenderId) is null);
-        if (arrivals.Count(chat => strangers.Add(chat.SenderId)) > 0)
+        if (chats.Count(chat => TellsOfMembers(chat) && seenNews.Add(chat.UId)) > 0)
             Service.UpdateMyInfoAsync().Forget();
     }
+
+    /// <summary>Nobody tells a member that he is an officer now, so he looks when somebody wants to join.</summary>
+    static bool TellsOfMembers(ChatMessage chat) =>
+        chat.SubType is ChatSubType.Join or ChatSubType.AcceptJoin or ChatSubType.Leave or ChatSubType.Kicked
+        || chat.Type == ChatType.JoinRequest && Service.MyData.Rank == MemberRank.Member;
 
     /// <summary>Gifts may come, and the team may go, while no lobby is there to hear of it.</summary>
     static void CountGifts()

@@ -3,7 +3,7 @@ namespace Popup.StorePopup;
 /// <summary>The shelf of a popup: the coins, and a holder for each kind of booster.</summary>
 public class BundleItemLayoutHandler : BundleLayout
 {
-    /// <summary>From so many places on, what stands in them shrinks.</summary>
+    /// <summary>What stands in the places shrinks when there are this many.</summary>
     const int Crowded = 4;
 
     [Bound] internal GameObject coinItemBg = null!;
@@ -19,6 +19,8 @@ public class BundleItemLayoutHandler : BundleLayout
         var hasCoins = coinItemBg.ActiveSelf;
         itemLayout.Spacing = hasCoins ? 5 : 10;
         itemLayout.Get<Image>()!.Enabled = hasCoins;
+        // The coins make room for the number that is struck through below them.
+        itemRoots[0].LocalPosition = new(0, storeItemBundle.beforeCoinText.Live() is { gameObject.ActiveSelf: true } ? 16 : 0, 0);
         foreach (var holder in itemHolderBgs)
             holder.Sprite = hasCoins ? withCoinHolderBg : defaultHolderBg;
 

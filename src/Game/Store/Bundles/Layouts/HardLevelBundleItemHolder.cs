@@ -13,14 +13,15 @@ public class HardLevelBundleItemHolder : Component
     {
         layoutGroup.Scaled(targetScale).Spacing = targetSpacing;
         layoutGroup.Padding = layoutGroup.Padding with { Bottom = targetBottom };
-        var counts = layoutGroup.AllInChildren<ItemCountHandler>(includeInactive: true)
-            .Where(static item => item.gameObject.ActiveSelf).Select(static item => item.CountText).ToList();
-        var isShared = activeHolderCount > 1 && counts.DistinctBy(static count => count.Text).Count() == 1;
-        itemCount.At(0, counts.Count <= 2 ? CountYBelowOneRow : CountYBelowTwoRows, ChildAlign.LowerCentre).gameObject.SetActive(isShared);
-        foreach (var count in counts)
+        var items = layoutGroup.AllInChildren<ItemCountHandler>(includeInactive: true)
+            .Where(static item => item.gameObject.ActiveSelf).ToList();
+        var isShared = activeHolderCount > 1 && items.DistinctBy(static item => item.CountText.Text).Count() == 1;
+        itemCount.At(0, items.Count <= 2 ? CountYBelowOneRow : CountYBelowTwoRows, ChildAlign.LowerCentre).gameObject.SetActive(isShared);
+        foreach (var item in items)
         {
-            count.gameObject.SetActive(!isShared);
-            itemCount.Text = count.Text;
+            item.CountText.gameObject.SetActive(!isShared);
+            item.infImage.Live()?.SetActive(!isShared);
+            itemCount.Text = item.CountText.Text;
         }
     }
 }

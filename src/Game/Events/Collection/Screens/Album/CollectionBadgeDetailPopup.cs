@@ -55,6 +55,8 @@ public class CollectionBadgeDetailPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         (badgeIndex, sourceScreenRect) = param as CollectionBadgeDetailParam? ?? new(param as int? ?? -1, default);
+        if (CanZoom)
+            leaving = null; // it goes back into its slot
         CaptureHomes();
         Draw();
         return ZelqResult.Success;

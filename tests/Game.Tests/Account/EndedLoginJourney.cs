@@ -1,0 +1,215 @@
+using Orbolo.Device.Purchasing;
+using ZelqPlatform.Sorvanic;
+using ZelqPlatform.Trovane;
+
+namespace Orbolo.Tests;
+
+/// <summary>The server no longer knows how a computer logs in: the operator has ended that, or has put back an older backup.</summary>
+public class EndedLoginJourney : AccountJourney
+{
+    const string Login = "/auth/Login", NewAccount = "/auth/CreateId";
+    const string WrongPassword = """{"result":"failure","reason":"wrong password"}""";
+
+    string backups = "";
+
+    static FinalOffer Pack => OfferService.Instance.GetOfferByProductId("coin1")!;
+
+    static int PackCoins => Pack.Rewards.Single().ItemCount;
+
+    /// <param name="ends">One after the other.</param>
+    [Theory]
+    [InlineData(KeepServer, "logout", "logout")]
+    [InlineData(KeepServer, "older", "older")]
+    [InlineData(KeepServer, "older", "newer")]
+    [InlineData(KeepCurrent, "older")]
+    public void Who_signs_in_again_finds_what_he_bought_once(string choice, params string[] ends)
+    {
+        BeginOnSecond();
+        Buy();
+        Upload();
+        Server.BackUp(NameOf("newer"));
+        foreach (var end in ends)
+        {
+            EndLogin(end);
+            BeginAsGuest();
+            SignInAgain(choice);
+            Upload();
+            AssertBoughtOnce();
+            Restart();
+            AssertBoughtOnce();
+        }
+        GoTo(first);
+        Sync(KeepServer);
+        AssertBoughtOnce();
+    }
+
+    [Fact]
+    public void Who_had_signed_out_can_sign_in_again_too()
+    {
+        BeginOnSecond();
+        Await(LoginManager.SignOut());
+        Buy();
+        Upload();
+        EndLogin("older");
+        BeginAsGuest();
+        SignInAgain(KeepServer);
+        AssertBoughtOnce();
+    }
+
+    [Theory]
+    [InlineData("lost login")]
+    [InlineData("late login")]
+    [InlineData("no server")]
+    [InlineData("lost account")]
+    [InlineData("late account")]
+    [InlineData("killed")]
+    [InlineData("late purchase")]
+    public void Trouble_on_the_way_costs_nothing(string trouble)
+    {
+        BeginOnSecond();
+        if (trouble == "late purchase")
+            StandInShop.Outcome = ShopOutcome.DeliversAtNextStart;
+        Buy();
+        Upload();
+        EndLogin("older");
+        if (trouble == "lost login")
+            Server.LoseNextReply(Login);
+        if (trouble == "late login")
+            Server.DelayNextReply(Login, 20);
+        if (trouble == "lost account")
+            Server.LoseNextReply(NewAccount);
+        if (trouble == "late account")
+            Server.DelayNextReply(NewAccount, 20);
+        Server.IsDown = trouble == "no server";
+        Start();
+        Server.IsDown = false;
+        for (var start = 0; start < 3; start++)
+        {
+            if (trouble == "killed")
+                Kill();
+            else
+                Restart();
+            AssertBoughtOnce();
+        }
+        Quit();
+        BeginAsGuest();
+        SignInAgain(KeepServer);
+        AssertBoughtOnce();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void His_sister_gets_nothing_of_it(bool isSheSignedIn)
+    {
+        BeginOnSecond();
+        Buy();
+        Upload();
+        if (isSheSignedIn)
+            ChangeTo(FriendsAccount);
+        EndLogin("older");
+        BeginAsGuest();
+        if (!isSheSignedIn)
+            ChangeTo(FriendsAccount);
+        Assert.Equal((19, 50), (Level, Coins));
+        ChangeTo(GameAccount);
+        AssertBoughtOnce();
+
+        void ChangeTo(string account)
+        {
+            Await(LoginManager.SignOut());
+            SignIn(account);
+            Choose(KeepServer);
+        }
+    }
+
+    [Theory]
+    [InlineData(true, """{"result":"failure","reason":"invalid input"}""")]
+    [InlineData(true, """{"result":"failure"}""")]
+    [InlineData(true, "<html>wrong password</html>")]
+    [InlineData(true, "")]
+    [InlineData(false, WrongPassword)]
+    public void Any_other_answer_and_that_to_a_guest_change_nothing(bool isSignedIn, string answer)
+    {
+        Begin(new() { Level = 20 });
+        if (isSignedIn)
+            SignInFirst();
+        var account = TrovaneHelper.UserId;
+        Quit();
+        Server.GarbleNextReply(Login, answer);
+        Start();
+        Restart();
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Assert.Equal((account, isSignedIn, isSignedIn),
+            (TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn, SorvanicHelper.UseAlwaysSync));
+    }
+
+    [Fact]
+    public void The_level_that_he_left_goes_on()
+    {
+        BeginOnSecond();
+        Shoot(2);
+        Seconds(2);
+        EndLogin("older");
+        for (var start = 0; start < 3; start++)
+        {
+            Start();
+            Assert.True(Scene.IsInPlayScene);
+            Assert.Equal(2, PlayPage.puzzleCtrl.moveCount);
+            Quit();
+        }
+    }
+
+    /// <summary>He has signed in there after the backup.</summary>
+    void BeginOnSecond()
+    {
+        Begin(new() { Level = 20, Coins = 50 });
+        SignInFirst(FriendsAccount);
+        BeginOnAnotherDevice(new() { Level = 60, Coins = 700 });
+        SignInFirst();
+        Upload();
+        backups = NewFolder();
+        Server.BackUp(NameOf("older"));
+        first = Folder;
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn();
+        Choose(KeepServer);
+    }
+
+    /// <param name="how">By a command, or by one of the backups.</param>
+    void EndLogin(string how)
+    {
+        var account = TrovaneHelper.UserId!;
+        Quit();
+        if (how == "logout")
+            Server.Operate(how, account);
+        else
+            Server.PutBack(NameOf(how), NewFolder());
+    }
+
+    string NameOf(string backup) => Path.Combine(backups, backup);
+
+    /// <summary>The first login is refused, and the second makes him a guest.</summary>
+    void BeginAsGuest()
+    {
+        Start();
+        Restart();
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Assert.False(TrovaneHelper.IsSocialLoggedIn);
+    }
+
+    /// <summary>He chooses if the copies differ.</summary>
+    void SignInAgain(string choice)
+    {
+        SignIn();
+        WaitUntil(static () => TrovaneHelper.IsSocialLoggedIn || Scene.CurrentPopup.Live() is SyncInProgressPopupHandler,
+            "the sign-in doesn't end", 90);
+        if (!TrovaneHelper.IsSocialLoggedIn)
+            Choose(choice);
+        Sync();
+    }
+
+    void Buy() => Await(OfferService.Instance.PurchaseOffer(Pack));
+
+    static void AssertBoughtOnce() => Assert.Equal((59, 700 + PackCoins), (Level, Coins));
+}
