@@ -8,6 +8,8 @@ public class CollectionPackRewardPopup : CollectionShowPopup
 {
     internal const float PackY = -10;
 
+    const int FramesToBadges = 3;
+
     [Bound] internal CollectionBadgePackView pack = null!;
     [Bound] internal CustomButton claimButton = null!;
     [Bound] internal Button skipButton = null!;
@@ -49,6 +51,23 @@ public class CollectionPackRewardPopup : CollectionShowPopup
         pack.EnableInfo(true);
         AppearAsync(CollectionKit.Renew(ref cts)).Forget();
         return ZelqResult.Success;
+    }
+
+    /// <summary>The badges come on the same ground, which stays until they are there.</summary>
+    public override ZelqResult OnDidLeave()
+    {
+        if (revealResult is not null)
+            StayAsync(Canvas!).Forget();
+        return base.OnDidLeave();
+    }
+
+    static async Task StayAsync(Canvas picture)
+    {
+        picture.transform.SetParent(PopupUtility.PopupParent.transform);
+        picture.Order--;
+        for (var i = 0; i < FramesToBadges; i++)
+            await Wait.NextFrame();
+        Destroy(picture.gameObject);
     }
 
     public void OnClickClaim()
@@ -118,5 +137,5 @@ public class CollectionPackRewardPopup : CollectionShowPopup
         popup.pack = root.Part<CollectionBadgePackView>().At(0, PackY);
         popup.tapToSkip = root.Words("", 40, KeyColour.Grape).At(0, 120, ChildAlign.LowerCentre).Off();
         popup.skipButton = root.WholeScreenButton("Skip").OnClick(popup.OnSkip).Off();
-    });
+    }, fades: false);
 }
