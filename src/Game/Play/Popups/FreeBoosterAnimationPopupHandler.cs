@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Shows the booster that a level begins with, and flies it down to the launcher. It closes itself.</summary>
+/// <summary>
+/// Shows the booster that a level begins with, and flies it down to the launcher. It closes itself. No flow opens it: no level
+/// begins with such a present.
+/// </summary>
 public class FreeBoosterAnimationPopupHandler : BasePopupHandler
 {
     static readonly int

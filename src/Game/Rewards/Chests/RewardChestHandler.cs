@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-/// <summary>A small chest that opens over up to five rewards, and whose clips say when they are done.</summary>
+/// <summary>A small chest that opens over up to five rewards, and whose clips say when they are done. No screen shows it.</summary>
 public class RewardChestHandler : Component
 {
     internal static readonly int

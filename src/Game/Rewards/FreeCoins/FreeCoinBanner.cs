@@ -6,7 +6,7 @@ public class StoreFreeCoinBannerBadgeInitializer() : RedDotInitializer(FreeCoinH
 
 public class StoreFreeCoinIconBadgeInitializer() : RedDotInitializer(FreeCoinHelper.StoreIconBadgePath);
 
-/// <summary>The banner that leads to the coins for videos.</summary>
+/// <summary>The banner that leads to the coins for videos. No screen shows it.</summary>
 public class FreeCoinBanner : Component
 {
     static readonly Action<object?> onClosed = static _ => RewardLobby.Page.Live()?.RefreshBottomMenuAlert();

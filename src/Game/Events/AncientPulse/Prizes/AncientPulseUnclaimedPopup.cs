@@ -1,6 +1,9 @@
 namespace Orbolo.AncientPulse.UI;
 
-/// <summary>What an ended season has paid, in a popup of its own. <see cref="AncientPulseUnclaimedFlow"/> uses the shared one.</summary>
+/// <summary>
+/// What an ended season has paid, in a popup of its own. No flow opens it: <see cref="AncientPulseUnclaimedFlow"/> shows
+/// <see cref="RewardChestNewPopup"/>.
+/// </summary>
 public sealed class AncientPulseUnclaimedPopup : AncientPulseClaimPopup
 {
     public const string TitleKey = "Ancient Pulse", DescKey = "Here are your unclaimed rewards!";

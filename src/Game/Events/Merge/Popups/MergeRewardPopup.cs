@@ -1,6 +1,9 @@
 namespace Orbolo.Merge;
 
-/// <summary>The rewards of the merge game, with the season's title. Packs are opened when the others have flown away.</summary>
+/// <summary>
+/// The rewards of the merge game, with the season's title. Packs are opened when the others have flown away. No flow opens it:
+/// <see cref="CommonPopupParam"/> is shown in <see cref="RewardChestNewPopup"/>.
+/// </summary>
 public class MergeRewardPopup : RewardRowsPopup
 {
     public const string DescKey = "Here are your unclaimed rewards!", CommonTitleBannerName = "M_Title";

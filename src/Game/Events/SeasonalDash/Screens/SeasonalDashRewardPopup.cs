@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Opens the gift of the stage whose number is its parameter, and then tells of the next. It grants nothing.</summary>
+/// <summary>
+/// Opens the gift of the stage whose number is its parameter, and then tells of the next. It grants nothing. No flow opens it:
+/// a claimed gift comes in <see cref="RewardChestNewPopup"/>.
+/// </summary>
 public class SeasonalDashRewardPopup : BasePopupHandler
 {
     [Bound] internal Label description = null!;

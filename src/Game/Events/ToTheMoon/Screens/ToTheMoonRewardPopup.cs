@@ -123,7 +123,7 @@ public class ToTheMoonRewardPopup : BasePopupHandler
     void OnClickClaim() => ToTheMoonLook.AnimateGainAsync(coinBar, coinFlyStart).Forget();
 }
 
-/// <summary>Pays a fixed number of coins for a streak. No flow asks for it at present.</summary>
+/// <summary>Pays a fixed number of coins for a streak. No flow opens it: nothing asks for a streak's reward.</summary>
 public class ToTheMoonStreakRewardPopup : BasePopupHandler
 {
     const int Coins = 100;

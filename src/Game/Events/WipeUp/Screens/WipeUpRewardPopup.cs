@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>The rewards of several floors in rows. The flows of the game show them through <see cref="CommonPopupParam"/>.</summary>
+/// <summary>
+/// The rewards of several floors in rows. No flow opens it: <see cref="CommonPopupParam"/> is shown in
+/// <see cref="RewardChestNewPopup"/>.
+/// </summary>
 public class WipeUpRewardPopup : RewardRowsPopup
 {
     public enum Kind { Completed = 0, Unclaimed = 1 }

@@ -1,6 +1,9 @@
 namespace Orbolo;
 
-/// <summary>Shows rewards that are granted already in the look of Lucky Draw: they fly from their tiles into a row.</summary>
+/// <summary>
+/// Shows rewards that are granted already in the look of Lucky Draw: they fly from their tiles into a row. No flow opens it:
+/// the draws show <see cref="RewardChestNewPopup"/>.
+/// </summary>
 public class LuckyDrawRewardPopup : BasePopupHandler
 {
     /// <summary>Where in the world a reward stands on the board.</summary>
