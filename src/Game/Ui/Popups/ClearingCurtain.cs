@@ -50,6 +50,9 @@ public class ClearingCurtain : Component
             End();
     }
 
+    /// <summary>The curtain stays for the next time, and the page needn't.</summary>
+    protected override void OnDisable() => page = null;
+
     [Template(nameof(ClearingCurtain))]
     static GameObject Build()
     {
