@@ -50,6 +50,9 @@ public class ClearingCurtain : Component
             End();
     }
 
+    /// <summary>A page that was left goes from memory.</summary>
+    protected override void OnDisable() => page = null;
+
     [Template(nameof(ClearingCurtain))]
     static GameObject Build()
     {
