@@ -22,7 +22,7 @@ public static class EventFrame
         PopupFrame.BuildBare<T>((popup, root) =>
         {
             var page = new EventPage(look, root);
-            FadeInAndOut(popup, root);
+            FadeIn(root);
             fill(popup, page);
             page.Finish();
         });
@@ -51,7 +51,7 @@ public static class EventFrame
         PopupFrame.BuildBare<T>((popup, root) =>
         {
             var help = new EventHelp(look, root, steps);
-            FadeInAndOut(popup, root);
+            FadeIn(root);
             if (popup is SimpleTutorialPopup simple)
                 simple.btnClose = help.TakeClose();
             fill?.Invoke(popup, help);
@@ -61,15 +61,12 @@ public static class EventFrame
             help.Finish();
         });
 
-    internal static void FadeInAndOut(BasePopupHandler popup, RectTransform root)
+    /// <param name="root">Of a popup.</param>
+    internal static void FadeIn(RectTransform root) => root.With<TweenStepAnimation>(coming =>
     {
-        root.With<TweenStepAnimation>(coming =>
-        {
-            coming.playOnEnable = true;
-            coming.steps = [new(new FadeStep { duration = .18f, overrideStart = true })];
-        });
-        PopupFrame.FadeOut(popup, root);
-    }
+        coming.playOnEnable = true;
+        coming.steps = [new(new FadeStep { duration = .18f, overrideStart = true })];
+    });
 }
 
 /// <summary>The parts of an event's screen, while its template is being built.</summary>

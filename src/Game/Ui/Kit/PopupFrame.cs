@@ -59,14 +59,11 @@ public static class PopupFrame
         var root = popup.CanvasBelow().Rect("PopupCommon").Fill();
         root.Add<CanvasGroup>();
         if (fades)
-            FadeOut(popup, root);
+            popup.leaving = root.With<TweenStepAnimation>(leaving =>
+                leaving.steps = [new(new FadeStep { duration = LeavesWithin, ease = Ease.InQuad, endAlpha = 0 })]);
         fill(popup, root);
         return made;
     }
-
-    internal static void FadeOut(BasePopupHandler popup, RectTransform root) =>
-        popup.leaving = root.With<TweenStepAnimation>(leaving =>
-            leaving.steps = [new(new FadeStep { duration = LeavesWithin, ease = Ease.InQuad, endAlpha = 0 })]);
 
     /// <summary>The root canvas of a screen, which takes clicks.</summary>
     public static Canvas CanvasBelow(this Component owner, string name = "Canvas")

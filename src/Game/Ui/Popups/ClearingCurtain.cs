@@ -50,7 +50,7 @@ public class ClearingCurtain : Component
             End();
     }
 
-    /// <summary>The curtain stays for the next time, and the page needn't.</summary>
+    /// <summary>A page that was left goes from memory.</summary>
     protected override void OnDisable() => page = null;
 
     [Template(nameof(ClearingCurtain))]

@@ -189,7 +189,7 @@ public partial class TeamBattlePopup : BasePopupHandler
     static GameObject Build() => PopupFrame.BuildBare<TeamBattlePopup>((popup, root) =>
     {
         const float inset = 48;
-        EventFrame.FadeInAndOut(popup, root);
+        EventFrame.FadeIn(root);
         popup.topRoot = root.Rect("Top").Fill();
         popup.topRoot.Add<ClipBox>();
         popup.contentRoot = root.Rect("Content").Fill();

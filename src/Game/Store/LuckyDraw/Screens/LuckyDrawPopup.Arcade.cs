@@ -8,7 +8,7 @@ public partial class LuckyDrawPopup
     [Template("LuckyDrawPopup_Arcade")]
     static GameObject BuildArcade() => PopupFrame.BuildBare<LuckyDrawPopup>((popup, root) =>
     {
-        EventFrame.FadeInAndOut(popup, root);
+        EventFrame.FadeIn(root);
         root.EventScene("luckydraw_room");
         var machine = root.Box("luckydraw_cabinet", 0, 0).Upright(720);
         popup.BuildMarquee(machine);
