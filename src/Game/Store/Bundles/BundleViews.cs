@@ -145,7 +145,7 @@ static class BundleViews
     static RectTransform Fitted(Component holder)
     {
         var room = holder.Rect("Room").Fill();
-        room.Add<FitsParent>().needed = new(164, 196);
+        room.Add<FitsParent>().needed = new(164, 212);
         return room;
     }
 

@@ -52,7 +52,7 @@ public partial class ThreeChoicesDealPopup
         view.itemCountsHolder = well.Add<ItemCountsHolder>();
         var coins = well.Rect("Coins").At(-204, 0);
         coins.AsCoinCount(coins.Label("", TextLook.Number, 116).At(34, 0), coins.Icon("coin", 58).At(-56, 0));
-        var items = well.Row(4, 410, 100).At(92, 0);
+        var items = well.Row(4, 394, 100).At(84, 0);
         items.SetsWidths = items.ExpandsWidths = true;
         foreach (var booster in boosters)
             items.ItemCount(booster, 64).Share();

@@ -19,7 +19,7 @@ public abstract partial class RivalRaceMainPopup
             popup.progressView = LocalDummyEventProgressView.Build(page.Body, look.Token, look.Gauge).FromTop(0, gaugeY);
             popup.progressView.AsTapArea().OnClick(popup.OnClickProgress).downScale = .98f;
             popup.progressPopupRoot = page.Body.Rect("Steps", 0, 0).FromTop(140, gaugeY + 50);
-            popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 470);
+            popup.tutoMsgPos1 = page.Body.Rect("Upper message", 0, 0).FromTop(0, 430);
             popup.tutoMsgPos2 = page.Body.Rect("Higher message", 0, 0).FromTop(0, 380);
 
             var bar = page.Body.Picture("event_bar").At(0, 0, ChildAlign.LowerCentre).Named("Bar");
