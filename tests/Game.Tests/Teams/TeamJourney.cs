@@ -229,6 +229,9 @@ public class TeamJourney : TeamPlayerJourney
         Assert.Contains(bob.Hear(), heard => (string?)heard.Value["context"] == "Thanks!");
         bob.Say("2027-03-10T12:00:00Z");
         See("2027-03-10T12:00:00Z");
+        bob.Post("members/updateScore", new { targetUserId = bob.Id, teamId = bob.TeamId, userName = "Robin", score1 = 30, score2 = 0 });
+        bob.Say("It's still me.");
+        See("Robin");
 
         bob.Remove(me);
         bob.Emit("kick", new { teamId = bob.TeamId, userId = me });

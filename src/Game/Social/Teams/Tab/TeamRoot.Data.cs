@@ -162,10 +162,13 @@ public partial class TeamRoot
             Service.UpdateMyInfoAsync().Forget();
     }
 
-    /// <summary>Nobody tells a member that he is an officer now, so he looks when somebody wants to join.</summary>
+    /// <summary>
+    /// Nobody tells a member that he is an officer now, so he looks when somebody wants to join. A new name comes with what its owner says.
+    /// </summary>
     static bool TellsOfMembers(ChatMessage chat) =>
         chat.SubType is ChatSubType.Join or ChatSubType.AcceptJoin or ChatSubType.Leave or ChatSubType.Kicked
-        || chat.Type == ChatType.JoinRequest && Service.MyData.Rank == MemberRank.Member;
+        || chat.Type == ChatType.JoinRequest && Service.MyData.Rank == MemberRank.Member
+        || chat.Type == ChatType.Normal && Service.FindMember(chat.SenderId) is { } sender && sender.UserName != chat.Sender;
 
     /// <summary>Gifts may come, and the team may go, while no lobby is there to hear of it.</summary>
     static void CountGifts()
