@@ -53,12 +53,13 @@ public class LabelTests : UiTest
     }
 
     [Theory]
-    [InlineData(10, 2, 2, 9)] // レベルをクリアして / ゴール
-    [InlineData(6, 3, 3, 5)] // レベルを / クリアして / ゴール
-    [InlineData(6, 2, 2, 6)] // the third line has no room
-    public void Japanese_breaks_between_phrases_where_there_is_room(int room, int linesOfRoom, int lines, int longestLine)
+    [InlineData("レベルをクリアしてゴール", 10, 2, 2, 9)] // レベルをクリアして / ゴール
+    [InlineData("レベルをクリアしてゴール", 6, 3, 3, 5)] // レベルを / クリアして / ゴール
+    [InlineData("レベルをクリアしてゴール", 6, 2, 2, 6)] // the third line has no room
+    [InlineData("報酬をもらおう", 5, 2, 2, 4)] // 報酬を / もらおう
+    public void Japanese_breaks_between_phrases_where_there_is_room(string text, int room, int linesOfRoom, int lines, int longestLine)
     {
-        var label = Write("レベルをクリアしてゴール");
+        var label = Write(text);
         label.Font = Font("MPlusRounded1c-ExtraBold");
         label.Rect.SizeDelta = new((room + .5f) * label.FontSize, (linesOfRoom + .5f) * 1.2f * label.FontSize);
         Assert.Equal(lines, label.LineCount);

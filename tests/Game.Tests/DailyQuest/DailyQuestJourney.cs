@@ -169,6 +169,20 @@ public class DailyQuestJourney : Journey
         Assert.False(chest.checkIcon.ActiveSelf || Sees("Finished!"));
     }
 
+    [Fact]
+    public void A_season_that_ended_with_one_chest_to_open_makes_way_for_the_running_one()
+    {
+        Begin(new() { Level = 110 });
+        DailyQuestManager.CheatClearStage(0);
+        foreach (var slot in DailyQuestManager.GetActiveSeasonSO()!.slots)
+            DailyQuestManager.ClaimSlotReward(slot.slotIndex, 0);
+        DailyQuestManager.GetSaveData()!.token = DailyQuestManager.GetMilestoneRequiredToken(0);
+        Pass(days: 2);
+        Dismiss();
+        Open();
+        See("Quest Rush");
+    }
+
     static bool IsFinalChestDue() =>
         DailyQuestManager.GetMilestoneState(DailyQuestManager.GetMilestoneCount() - 1) == DailyQuestRewardState.Ready;
 

@@ -143,8 +143,11 @@ sealed partial class TextBody
         }
     }
 
-    /// <summary>Japanese has no blanks. Its phrases end in a mark, or in hiragana before another script; お and ご begin a word.</summary>
-    static bool EndsPhrase(char c, char next) => !char.IsLetterOrDigit(c) || IsHiragana(c) && c is not ('お' or 'ご') && !IsHiragana(next);
+    /// <summary>
+    /// Japanese has no blanks. Its phrases end in a mark, in を, or in hiragana before another script; お and ご begin a word.
+    /// </summary>
+    static bool EndsPhrase(char c, char next) =>
+        !char.IsLetterOrDigit(c) || c == 'を' || IsHiragana(c) && c is not ('お' or 'ご') && !IsHiragana(next);
 
     static bool IsHiragana(char c) => c is >= 'ぁ' and <= 'ゖ';
 

@@ -141,6 +141,9 @@ public partial class DailyQuestMainPopup
         {
             IsMilestoneClaimPlaying = milestoneAnimsRunning;
         }
+        // The chest may have been the last thing that an ended season owed.
+        if (curSeasonSOData != GetActiveSeasonSO())
+            this.Live()?.RefreshAll();
     }
 
     [SkipExecTimeCheck]

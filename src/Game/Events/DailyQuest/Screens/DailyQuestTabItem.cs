@@ -30,6 +30,9 @@ public partial class DailyQuestTabItem : Component
     Action? onTokenArrived, onClaimedCallback, onClickInProgress;
     bool isCanGetReward, isAnimating;
 
+    /// <summary>Its colours stay while the last claim, which ends it, is shown.</summary>
+    DailyQuestSeasonType shownSeason;
+
     /// <summary>Null when the season has no such stage.</summary>
     DailyQuestSlotDef? Slot =>
         FindSlotDef(GetActiveSeasonSO(), questSlotIdx) is { } slot && slot.stages.ElementAtOrDefault(curGroupIndex) is not null
@@ -134,6 +137,7 @@ public partial class DailyQuestTabItem : Component
 
     void FillMissionData(DailyQuestSlotDef slot)
     {
+        shownSeason = GetActiveSeasonType();
         var icon = GetIconInfo(slot.missionType);
         var target = GetStageTargetCount(slot, curGroupIndex);
         missionIcon.Wear(icon.iconName);
@@ -150,7 +154,7 @@ public partial class DailyQuestTabItem : Component
 
         questPointText.gameObject.SetActive(true);
         questPointText.Text = $"{GetStageToken(slot, curGroupIndex)}";
-        questPoinIcon.Wear(QuestTokenIcon[GetActiveSeasonType()]);
+        questPoinIcon.Wear(QuestTokenIcon[shownSeason]);
         var reward = GetStageReward(questSlotIdx, curGroupIndex);
         questReward.gameObject.SetActive(reward is not null);
         if (reward is not null)
@@ -163,7 +167,7 @@ public partial class DailyQuestTabItem : Component
         isCanGetReward = unlocked && state == DailyQuestRewardState.Ready;
         ShowParts(progress: !isClaimed, claim: isCanGetReward, reward: unlocked && !isClaimed, complete: isClaimed, isLocked: !unlocked);
         btnClaim.Interactable = true;
-        ApplySlotBg(isCanGetReward ? SLOT_BG_COMPLETE : GetSlotBG(GetActiveSeasonType()));
+        ApplySlotBg(isCanGetReward ? SLOT_BG_COMPLETE : GetSlotBG(shownSeason));
         SetMissionTextColor(isCanGetReward);
     }
 
@@ -184,13 +188,13 @@ public partial class DailyQuestTabItem : Component
 
     void SetBgBySeason()
     {
-        ApplySlotBg(GetSlotBG(GetActiveSeasonType()));
+        ApplySlotBg(GetSlotBG(shownSeason));
         SetMissionTextColor(isReady: false);
     }
 
     void ApplySlotBg(string bgName) => bg.Wear(bgName);
 
-    void SetMissionTextColor(bool isReady) => missionName.Color = isReady ? KeyColour.Leaf.Line : GetSeasonTextColor(GetActiveSeasonType());
+    void SetMissionTextColor(bool isReady) => missionName.Color = isReady ? KeyColour.Leaf.Line : GetSeasonTextColor(shownSeason);
 
     void HideMissionInfoBubble()
     {
