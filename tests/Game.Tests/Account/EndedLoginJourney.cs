@@ -56,6 +56,29 @@ public class EndedLoginJourney : AccountJourney
         AssertBoughtOnce();
     }
 
+    [Fact]
+    public void What_he_buys_on_two_such_computers_comes_together_also_when_one_of_them_takes_his_sign_in_along()
+    {
+        BeginOnSecond();
+        second = Folder;
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn();
+        Choose(KeepServer);
+        var third = Folder;
+        EndLogin("logout");
+        foreach (var (computer, choice) in new[] { (second, KeepCurrent), (third, KeepServer) })
+        {
+            Folder = computer;
+            BeginAsGuest();
+            Buy();
+            SignInAgain(choice);
+            Upload();
+            Quit();
+        }
+        Start();
+        Assert.Equal((59, 700 + 2 * PackCoins), (Level, Coins));
+    }
+
     [Theory]
     [InlineData("lost login")]
     [InlineData("late login")]

@@ -47,6 +47,7 @@ public static partial class TrovaneHelper
     static async Task<LoginResult> HandleAccountConflict(string linkedUserId, string linkedPassword, LoginBridge.TYPE type)
     {
         ZelqLogger.Log($"TrovaneHelper :: social linked userId : {linkedUserId} / local saved userId : {UserId}");
+        FollowLeftAccount(type, linkedUserId);
         var result = await AttemptServerAccountLogin(linkedUserId, linkedPassword, type);
         return result == LoginResult.Success ? await ResolveDuplicateLoginConflict(type) : result;
     }

@@ -10,7 +10,7 @@ public static partial class TrovaneHelper
     public const string TROVANE_FAIL_USER_ID_KEY = "trovane_fail_user_id";
 
     internal const string LoginInfoKey = "TROVANE_LOGIN_INFO";
-    const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE", LeftAccountKey = "TROVANE_LEFT_ACCOUNT";
+    const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE", LeftAccountKey = "TROVANE_LEFT_ACCOUNT", LeftSignInKey = "TROVANE_LEFT_SIGN_IN";
 
     static readonly Dictionary<LoginBridge.TYPE, LoginBridge> loginBridges = [];
     static IDuplicateLoginResolver? duplicateLoginResolver;
@@ -164,10 +164,20 @@ public static partial class TrovaneHelper
     {
         using var step = Preferences.Together();
         Preferences.SetText(LeftAccountKey, UserId);
+        Preferences.SetText(LeftSignInKey, MarkOfSignIn(LoggedInType));
         Preferences.Delete(LoginInfoKey);
         info = null;
         SorvanicHelper.UseAlwaysSync = false;
     }
+
+    /// <summary>His sign-in may lead to another account by now: his other computer has taken it along.</summary>
+    static void FollowLeftAccount(LoginBridge.TYPE type, string userId)
+    {
+        if (LeftUserId is not null && Preferences.GetText(LeftSignInKey) == MarkOfSignIn(type))
+            Preferences.SetText(LeftAccountKey, userId);
+    }
+
+    static string MarkOfSignIn(LoginBridge.TYPE type) => Secrets.Derive($"{type} {GetLoginBridge(type)?.UniqueId}");
 
     /// <summary>The id stays plain: log records read it.</summary>
     static void StoreInfo(LoginInfo value)
