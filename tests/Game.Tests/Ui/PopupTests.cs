@@ -227,6 +227,21 @@ public class PopupTests : UiTest
     }
 
     [Fact]
+    public void A_toast_goes_with_its_popup_and_one_that_says_why_it_closed_stays()
+    {
+        Scene.ShowPopup("A");
+        FrameUntil(() => told.Contains("A stands"));
+        var toast = ToastPopup2.Instance!;
+        toast.Show("before");
+        Scene.CloseImmediate();
+        Assert.False(toast.gameObject.ActiveSelf);
+        toast.Show("after");
+        Frame(30);
+        AssertIdle();
+        Assert.True(toast.gameObject.ActiveSelf);
+    }
+
+    [Fact]
     public async Task What_is_lifted_above_a_mask_comes_down_again()
     {
         var canvas = new GameObject("Screen").transform.CanvasBelow();
