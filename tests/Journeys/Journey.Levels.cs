@@ -43,7 +43,7 @@ partial class Journey
                 Tap("Play");
                 Settle();
             }
-            if (Scene.IsInLevelScene && Scene.CurrentPopup.Live()?.GetName() is { } name && name.Contains("Ready"))
+            if (Scene.IsInLevelScene && Scene.CurrentPopup.Live() is ReadyPopup)
             {
                 Tap("Play");
                 Settle();

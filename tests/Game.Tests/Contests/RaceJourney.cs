@@ -216,7 +216,7 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
-    public void A_join_without_an_answer_leaves_the_screen_free()
+    public void A_join_without_an_answer_says_so_and_leaves_the_screen_free()
     {
         Begin(new() { Level = 60, Date = RaceFriday });
         Tap<VantrelRaceSceneBanner>();
@@ -227,6 +227,7 @@ public class RaceJourney : ContestJourney
 
         WaitUntil(static () => Active<VantrelRaceEnterPopup>().Count == 0, "the invitation stays");
         Settle();
+        Assert.True(Sees(Contests.NeedsInternetText));
         Assert.Empty(Active<VantrelRaceProgressPopup>());
     }
 

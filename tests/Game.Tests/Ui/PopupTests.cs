@@ -11,6 +11,9 @@ public class PopupTests : UiTest
     {
         internal static bool Fails;
 
+        /// <summary>What it asks for as it leaves.</summary>
+        internal static string? Next;
+
         public override ZelqResult OnWillEnter(object? param)
         {
             told.Add($"{Name} enters with {param}");
@@ -27,6 +30,11 @@ public class PopupTests : UiTest
         public override ZelqResult OnWillLeave()
         {
             told.Add($"{Name} leaves");
+            if (Next is { } next)
+            {
+                Next = null;
+                Scene.ShowPopup(next);
+            }
             return base.OnWillLeave();
         }
 
@@ -37,6 +45,7 @@ public class PopupTests : UiTest
     {
         told.Clear();
         Talker.Fails = false;
+        Talker.Next = null;
         foreach (var name in (string[])["A", "B", "C"])
             Templates.Register(name, Build);
     }
@@ -219,11 +228,27 @@ public class PopupTests : UiTest
         Scene.CloseImmediate();
         Frame(3);
         Assert.DoesNotContain("A leaves", told);
+        Talker.Next = "B";
         ReplacedSave.AnnounceEnd();
         Assert.Contains("A leaves", told);
         Frame(30);
         Assert.Single(told, "A leaves");
         AssertIdle();
+    }
+
+    [Fact]
+    public void A_toast_goes_with_its_popup_and_one_that_says_why_it_closed_stays()
+    {
+        Scene.ShowPopup("A");
+        FrameUntil(() => told.Contains("A stands"));
+        var toast = ToastPopup2.Instance!;
+        toast.Show("before");
+        Scene.CloseImmediate();
+        Assert.False(toast.gameObject.ActiveSelf);
+        toast.Show("after");
+        Frame(30);
+        AssertIdle();
+        Assert.True(toast.gameObject.ActiveSelf);
     }
 
     [Fact]

@@ -96,13 +96,12 @@ public abstract partial class RivalBoardPopup : BasePopupHandler
         isClaimingFinalReward = true;
         try
         {
-            object? answer = null;
-            if (isConnected && Round.IsOnline)
-                answer = await ClaimAsync();
-            else if (isConnected)
-                ServerUnavailableNotice.ShowEntryBlocked();
+            var isOffline = isConnected && !Round.IsOnline;
+            var answer = isConnected && !isOffline ? await ClaimAsync() : null;
             if (this != null)
                 Scene.CloseByNamePopup(PageName, answer);
+            if (isOffline)
+                ServerUnavailableNotice.ShowEntryBlocked();
         }
         finally
         {

@@ -62,7 +62,7 @@ public class ReadyBoosterTutorialPopup : BasePopupHandler, ITutorialButtonClickL
     [Template(nameof(ReadyBoosterTutorialPopup))]
     static GameObject Build() => PopupFrame.BuildBare<ReadyBoosterTutorialPopup>((popup, root) =>
     {
-        popup.maskSprite = popup.Curtain();
+        popup.maskSprite = popup.FadingCurtain();
         popup.maskRoot = root.Rect("Mask", 0, 0);
         popup.maskRoot.Halo(760, Tint.Hex(0xFFF3B8, .5f));
         var box = popup.maskRoot.Panel(560, 150).At(0, 206);

@@ -43,7 +43,6 @@ public partial class BasePopupHandler
     {
         if (didChangeCameraByThis && NeedSubCamera)
             CameraController.ChangeToMain();
-        ToastPopup2.HideIfActive();
         return ZelqResult.Success;
     }
 

@@ -141,6 +141,8 @@ public static partial class PopupUtility
     {
         try
         {
+            // Who closed it may say why in a toast, which comes after this and stays.
+            ToastPopup2.HideIfActive();
             // Before the hook, in which many empty themselves.
             if (popup.leaving.Live() is { } motion)
                 using (new ScreenMultiLock())

@@ -11,15 +11,15 @@ public static partial class PopupUtility
 
     static void AbandonAll()
     {
+        foreach (var item in LeavingItems.Where(static item => !OutlivesSave(item)).ToList())
+        {
+            item.Request?.Abandon();
+            LeaveAtOnce(item.popupInstance);
+        }
         // One that leaves may ask for the next.
         while (PopupStack.FirstOrDefault(static item => !OutlivesSave(item)) is { } item)
         {
             RemoveFromStack(item);
-            item.Request?.Abandon();
-            LeaveAtOnce(item.popupInstance);
-        }
-        foreach (var item in LeavingItems.Where(static item => !OutlivesSave(item)).ToList())
-        {
             item.Request?.Abandon();
             LeaveAtOnce(item.popupInstance);
         }

@@ -52,8 +52,6 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
         public Vector2 arrowOffset;
     }
 
-    const float CurtainSeconds = .15f;
-
     [Bound] internal SpriteView maskSprite = null!;
     [Bound] internal GameObject messageBox = null!, tapToContinue = null!, ribbonTop = null!;
     [Bound] internal Label desc = null!;
@@ -94,7 +92,6 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
         SetArrow();
         maskSprite.gameObject.SetActive(true);
         maskSprite.Order = Canvas!.Order - 1;
-        Tween.Alpha(maskSprite, maskSprite.Color.A, CurtainSeconds).From(0);
         tapToContinue.SetActive(par.showTapToContinue);
         return ZelqResult.Success;
     }
@@ -193,7 +190,6 @@ public partial class PlayTutorialPopup : BasePopupHandler, ITutorialButtonClickL
         tutoBtn.Live()?.RemoveListener();
         PutBack();
         arrowRect.gameObject.SetActive(false);
-        Tween.Alpha(maskSprite, 0, CurtainSeconds);
         Scene.CloseByNamePopup(CloseName, isClick);
     }
 }

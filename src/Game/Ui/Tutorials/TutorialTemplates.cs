@@ -18,6 +18,18 @@ static class TutorialTemplates
         return curtain;
     }
 
+    /// <summary>That of a lesson which points at something. It fades as the popup comes and goes.</summary>
+    internal static SpriteView FadingCurtain(this BasePopupHandler popup)
+    {
+        const float seconds = .15f;
+        var curtain = popup.Curtain();
+        var (dark, clear) = (curtain.Color, curtain.Color with { A = 0 });
+        curtain.With<TweenStepAnimation>(coming => (coming.playOnEnable, coming.steps) = (true,
+            [new(new ColorStep { duration = seconds, overrideStart = true, startColor = clear, endColor = dark })]));
+        popup.leaving!.steps.Add(new(new ColorStep { duration = seconds, endColor = clear }, curtain.transform, JoinMode.Join));
+        return curtain;
+    }
+
     static Label TapToContinue(this Component parent) =>
         parent.Label("Tap to continue", TextLook.Heading with { Colour = Pal.White, Outline = Tone.Blue }, 500).Named("TapToContinue");
 
@@ -33,7 +45,7 @@ static class TutorialTemplates
 
     internal static GameObject Pointing<T>() where T : PlayTutorialPopup, new() => PopupFrame.BuildBare<T>((popup, root) =>
     {
-        popup.maskSprite = popup.Curtain();
+        popup.maskSprite = popup.FadingCurtain();
         var box = root.Rect("MessageBox", popup.defaultBgSize.X, popup.defaultBgSize.Y).At(0, -180);
         var panel = box.Panel(popup.defaultBgSize.X, popup.defaultBgSize.Y);
         PopupFrame.ComeAndGo(popup, panel);

@@ -77,7 +77,7 @@ public class ProfileTutorialPopup : BasePopupHandler, ITutorialButtonClickListen
     static GameObject Build() => PopupFrame.BuildBare<ProfileTutorialPopup>((popup, root) =>
     {
         popup.isCloseable = true;
-        popup.maskSprite = popup.Curtain();
+        popup.maskSprite = popup.FadingCurtain();
         var panel = root.Panel(540, 160).At(0, -30);
         PopupFrame.ComeAndGo(popup, panel);
         panel.IsRaycastTarget = false;

@@ -98,8 +98,9 @@ partial class BaseRaceEnterPopup
     ZelqResult Refuse()
     {
         ShowConnecting(false);
+        Close(false);
         ServerUnavailableNotice.ShowEntryBlocked(Contests.NeedsInternetText);
-        return Close(false);
+        return ZelqResult.Success;
     }
 
     [SkipExecTimeCheck]

@@ -8,13 +8,14 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
 {
     const int DimSortingOrder = 29000;
     const string DimSortingLayer = "Default", BoxName = "CollectionTutorialMessageBox";
-    const float DimAlpha = .8f, BoxOffsetY = 300;
+    const float DimAlpha = .8f, DimSeconds = .15f, BoxOffsetY = 300;
 
     static CollectionTabGuide? current;
 
     CustomButton? target;
     Action? onTapped;
     GameObject? box;
+    Image dim = null!;
     CanvasGroup? presentation;
     float arrowAngle;
     bool presentationVisible;
@@ -94,7 +95,7 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
         canvas.SortingLayer = DimSortingLayer;
         canvas.Order = DimSortingOrder;
         Add<UiRaycaster>();
-        this.Rect("Dim").Fill(beyond, beyond, beyond, beyond).Add<Image>().Tinted(Tint.Black with { A = DimAlpha });
+        dim = this.Rect("Dim").Fill(beyond, beyond, beyond, beyond).Add<Image>().Tinted(Tint.Black with { A = DimAlpha });
         presentation = Add<CanvasGroup>();
         ShowMessage(messageKey);
         RefreshPresentation();
@@ -122,7 +123,10 @@ public class CollectionTabGuide : Component, ITutorialButtonClickListener
             return;
         presentationVisible = visible;
         if (visible)
+        {
             target.SetListener(this, arrowAngle, 0, needToShowHand: false);
+            Tween.Alpha(dim, 0, DimAlpha, DimSeconds);
+        }
         target.Get<Canvas>().Live()?.OverridesSorting = visible;
         target.Get<UiRaycaster>().Live()?.Enabled = visible;
         target.GetInChildren<UITutorialHand>(includeInactive: true)
