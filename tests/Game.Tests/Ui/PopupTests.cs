@@ -242,10 +242,11 @@ public class PopupTests : UiTest
         Scene.ShowPopup("A");
         FrameUntil(() => told.Contains("A stands"));
         var toast = ToastPopup2.Instance!;
-        toast.Show("before");
+        toast.Show("Not yet!");
+        Frame();
         Scene.CloseImmediate();
         Assert.False(toast.gameObject.ActiveSelf);
-        toast.Show("after");
+        toast.Show("It is over.");
         Frame(30);
         AssertIdle();
         Assert.True(toast.gameObject.ActiveSelf);

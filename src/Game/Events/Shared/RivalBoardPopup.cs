@@ -96,12 +96,13 @@ public abstract partial class RivalBoardPopup : BasePopupHandler
         isClaimingFinalReward = true;
         try
         {
-            var isOffline = isConnected && !Round.IsOnline;
-            var answer = isConnected && !isOffline ? await ClaimAsync() : null;
+            object? answer = null;
+            if (isConnected && Round.IsOnline)
+                answer = await ClaimAsync();
+            else if (isConnected)
+                ServerUnavailableNotice.ShowEntryBlocked();
             if (this != null)
                 Scene.CloseByNamePopup(PageName, answer);
-            if (isOffline)
-                ServerUnavailableNotice.ShowEntryBlocked();
         }
         finally
         {

@@ -141,8 +141,8 @@ public static partial class PopupUtility
     {
         try
         {
-            // Who closed it may say why in a toast, which comes after this and stays.
-            ToastPopup2.HideIfActive();
+            // Who closes it may say why in a toast, just before or after. That one stays.
+            ToastPopup2.HideIfOlder();
             // Before the hook, in which many empty themselves.
             if (popup.leaving.Live() is { } motion)
                 using (new ScreenMultiLock())

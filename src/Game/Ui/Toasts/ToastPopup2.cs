@@ -13,6 +13,7 @@ public class ToastPopup2 : Component
     [Bound] internal Label messageText = null!;
 
     Vector2? orgPos;
+    int shownInFrame;
     (float Size, float Min, float Max)? original;
 
     public static ToastPopup2? Instance => instance.Live() ?? (instance = ToastMaker.Make<ToastPopup2>());
@@ -21,6 +22,7 @@ public class ToastPopup2 : Component
     public ZelqResult Show(string message, bool needLocalize = true, Vector2? screenPos = null, float fontScale = 1)
     {
         gameObject.SetActive(true);
+        shownInFrame = Time.Frame;
         SetFontScale(Math.Max(fontScale, SmallestScale));
         RtlTextHelper.SetText(messageText, needLocalize ? LocalizationHelper.GetString(message) : message);
 
@@ -53,6 +55,13 @@ public class ToastPopup2 : Component
     public static void HideIfActive()
     {
         instance.Live()?.Hide();
+    }
+
+    /// <summary>One that came in this frame tells of what happens now.</summary>
+    public static void HideIfOlder()
+    {
+        if (instance.Live()?.shownInFrame < Time.Frame)
+            HideIfActive();
     }
 
     public ZelqResult ShowError() => Show("We're sorry,\nPlease try again.");

@@ -98,9 +98,8 @@ partial class BaseRaceEnterPopup
     ZelqResult Refuse()
     {
         ShowConnecting(false);
-        Close(false);
         ServerUnavailableNotice.ShowEntryBlocked(Contests.NeedsInternetText);
-        return ZelqResult.Success;
+        return Close(false);
     }
 
     [SkipExecTimeCheck]
