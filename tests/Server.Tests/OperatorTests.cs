@@ -94,8 +94,8 @@ public class OperatorTests : CoreTest
 
         IEnumerable<string> Marked() =>
             from list in (string[])["/boards/players/list global", "/boards/teams/list global", "/band/teams/list teams"]
-            from row in reader.Do(list.Split(' ')[0], new { country = "US" })[list.Split(' ')[1]]!.AsArray()
-            let name = (string)row["name"]!
+            from name in reader.Do(list.Split(' ')[0], new { country = "US" })[list.Split(' ')[1]]!.AsArray()
+                .Select(static row => (string)row!["name"]!).Order()
             where name[0] == '#' // no resident's
             select name;
     }
