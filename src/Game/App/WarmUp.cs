@@ -64,6 +64,7 @@ public static class WarmUp
         _ = TutorialLevelSettings.Instance;
         _ = DailyQuestManager.GetSeasonSO(DailyQuestSeasonType.Journey);
         _ = AncientPulseVfxTuning.Instance;
+        _ = LuckyDrawData.Current;
         _ = LocalDummyNicknamePool.Count;
         _ = BadWordFilter.IsContainBadWord("w0rd");
     }
