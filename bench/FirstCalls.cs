@@ -21,34 +21,49 @@ sealed partial class FirstCalls : EventListener
     internal bool IsNoting { get; set; }
 
     /// <summary>
-    /// The first evening is played before the rest, because it begins without the lobby. The popups of the lobby's buttons follow in the
-    /// file, because a player may open them at once.
+    /// A beginner's first page is a level, which a late player opens only from the lobby, and the other way round. So each plays in a
+    /// process of his own: what his start calls is new to the other.
     /// </summary>
     internal static void Write(string file)
     {
+        File.WriteAllText(file, "");
+        OwnProcess.Run("first-calls", file, "beginner");
+        OwnProcess.Run("first-calls", file, "late");
+    }
+
+    /// <summary>What the file doesn't name yet.</summary>
+    internal static void Add(string file, string player)
+    {
         using var calls = Asked = new();
-        PlayFigures.Print(minutes: 30);
-        string[] early = calls.Take();
+        if (player == "beginner")
+        {
+            PlayFigures.Print(minutes: 30);
+            calls.AddTo(file);
+            return;
+        }
+        // A player may open the popups of the lobby's buttons at once.
         OpeningFigures.OpenAll();
-        early = [.. early, .. calls.Take()];
-        calls.IsNoting = true;
+        calls.AddTo(file);
         LatePlayerFigures.Print(days: 1);
-        File.WriteAllLines(file, early.Concat(calls.Take()));
+        calls.AddTo(file);
     }
 
     /// <summary>A class and its methods in each line.</summary>
-    string[] Take()
+    void AddTo(string file)
     {
         Thread.Sleep(1000); // the runtime tells with a delay
+        var known = File.ReadLines(file).Select(static line => line.Split(' ')).ToLookup(static words => words[0]);
         lock (methodsOf)
         {
+            foreach (var (owner, methods) in methodsOf)
+                methods.ExceptWith(known[owner].SelectMany(static words => words.Skip(1)));
             string[] lines =
             [
-                .. methodsOf.Where(static one => WarmUp.FindClass(one.Key) is not null)
+                .. methodsOf.Where(static one => one.Value.Count > 0 && WarmUp.FindClass(one.Key) is not null)
                     .Select(static one => $"{one.Key} {string.Join(' ', one.Value)}"),
             ];
             methodsOf.Clear();
-            return lines;
+            File.AppendAllLines(file, lines);
         }
     }
 

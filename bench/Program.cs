@@ -11,7 +11,7 @@ const string Usage = """
            bench late DAYS [why]       times every frame of a late player with all events
            bench first-calls FILE      writes what the game prepares beside its first page: src/Game/App/first-calls.txt
            bench lobby-pictures FILE   writes the names of the pictures that the lobby draws: content/lobby-pictures.txt
-      "why" also tells what the slow frames of "late" and "openings" were made of
+      "why" also tells what the slow frames of "play", "late" and "openings" were made of
     """;
 
 (string Name, Action Print)[] usual =
@@ -39,7 +39,7 @@ const string Usage = """
     ("contests", ContestFigures.Print),
     ("profile", ProfileFigures.Print),
     ("chat", ChatFigures.Print),
-    ("play", static () => PlayFigures.Print(minutes: 3)),
+    ("play", static () => OwnProcess.Run("play", "3")),
     ("analytics", AnalyticsFigures.Print),
 ];
 (string Name, Action Print)[] onRequest =
@@ -56,6 +56,11 @@ if (args is [.., "why"])
     FrameCauses.Asked = new();
     AppDomain.CurrentDomain.ProcessExit += static (_, _) => FrameCauses.Asked.Print();
     args = args[..^1];
+}
+if (args is ["play" or "late" or "opening", _] && !OwnProcess.IsLikeGame)
+{
+    OwnProcess.Run(args);
+    return 0;
 }
 switch (args)
 {
@@ -76,6 +81,9 @@ switch (args)
         return 0;
     case ["first-calls", var file]:
         FirstCalls.Write(file);
+        return 0;
+    case ["first-calls", var file, var player]: // each player has a process of his own
+        FirstCalls.Add(file, player);
         return 0;
     case ["lobby-pictures", var file]:
         LobbyPictures.Write(file);

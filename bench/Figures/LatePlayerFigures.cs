@@ -21,6 +21,7 @@ sealed class LatePlayerFigures(int days) : Regular(Options.Read(["life", "--leve
     {
         FrameSeconds = GameLoop.FixedSeconds;
         var start = ThreadClock.Seconds;
+        FirstCalls.Asked?.IsNoting = true;
         if (FirstCalls.Asked is null)
         {
             WarmUp.Run(); // as the game does behind its first page

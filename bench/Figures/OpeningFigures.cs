@@ -35,14 +35,8 @@ sealed class OpeningFigures : Journey
     /// <summary>Starts this program once for each popup.</summary>
     internal static void Print()
     {
-        string[] why = FrameCauses.Asked is null ? [] : ["why"];
         foreach (var popup in popups.Keys)
-        {
-            using var run = Process.Start("dotnet", [typeof(OpeningFigures).Assembly.Location, "opening", popup, .. why]);
-            run.WaitForExit();
-            if (run.ExitCode != 0)
-                throw new InvalidOperationException($"The opening of {popup} couldn't be measured.");
-        }
+            OwnProcess.Run("opening", popup);
     }
 
     /// <summary>All in this process, for who notes what they call.</summary>

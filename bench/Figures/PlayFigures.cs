@@ -42,7 +42,11 @@ static class PlayFigures
                 isFirstPage = false;
                 FirstCalls.Asked?.IsNoting = true;
                 if (FirstCalls.Asked is null)
+                {
+                    IdleCollector.RunAsync().Forget();
                     WarmUp.Run(); // as the game does behind its first page
+                    GC.Collect(1); // as the idle collector does meanwhile, bit by bit
+                }
             }
             if (robot.Cleared == 0)
                 firstShots = robot.Shots;

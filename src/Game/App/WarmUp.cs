@@ -56,12 +56,15 @@ public static class WarmUp
         _ = System.Text.Json.JsonSerializer.SerializeToUtf8Bytes<List<string>>([""]); // as the device's stand-ins keep their lists
     }
 
-    /// <summary>The first level, the first race and the first typed letter would read them in the middle of a frame.</summary>
+    /// <summary>The first level, lobby and race and the first typed letter would read them in the middle of a frame.</summary>
     [NonTryCatchable]
     static void ReadTables()
     {
         _ = BubbleRecyclerVfxTuning.Instance;
         _ = TutorialLevelSettings.Instance;
+        _ = DailyQuestManager.GetSeasonSO(DailyQuestSeasonType.Journey);
+        _ = AncientPulseVfxTuning.Instance;
+        _ = LuckyDrawData.Current;
         _ = LocalDummyNicknamePool.Count;
         _ = BadWordFilter.IsContainBadWord("w0rd");
     }

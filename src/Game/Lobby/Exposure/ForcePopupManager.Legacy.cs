@@ -14,7 +14,8 @@ public enum ForcePopupPhase
 /// <summary>One of the lobby's older popup methods. It takes whether it is a first opening, and answers whether Play was pressed.</summary>
 public readonly record struct PhasedPopup(ForcePopupPhase Phase, PopupMethod? Func, bool ServerBacked)
 {
-    public string Name { get; } = ForcePopupManager.NameOf(Func);
+    /// <summary>Looked up only when it is asked for, because the first look at a method of the lobby takes long.</summary>
+    public string Name => ForcePopupManager.NameOf(Func);
 
     public static PhasedPopup Phase1(PopupMethod func, bool serverBacked = false) => new(ForcePopupPhase.Phase1, func, serverBacked);
 
