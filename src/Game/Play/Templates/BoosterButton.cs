@@ -78,7 +78,7 @@ static class BoosterButton
         gauge.comboText.gameObject.SetActive(false);
     }
 
-    /// <summary>Those of two buttons have room side by side, left of the launcher.</summary>
+    /// <summary>Left of the launcher, where the hints of two buttons have room side by side, or above its third bubble.</summary>
     internal static Vector2 HintPlace(bool isAboveThirdSeat) => isAboveThirdSeat ? new(-48, 168) : new(-32, 70);
 
     static BoosterHintBubble Hint(Image button, string text)

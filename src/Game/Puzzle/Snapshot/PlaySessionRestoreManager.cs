@@ -24,7 +24,8 @@ public static partial class PlaySessionRestoreManager
     /// account that he had to leave.
     /// </summary>
     static bool IsThisPlayer(ulong userIdHash) =>
-        new[] { CurrentUserId, Profile.UUID, TrovaneHelper.LeftUserId }.Any(id => userIdHash == PlaySessionSnapshotCodec.StableHash64(id));
+        new[] { CurrentUserId, Profile.UUID, TrovaneHelper.LeftUserId }
+            .Any(id => id is not null && userIdHash == PlaySessionSnapshotCodec.StableHash64(id));
 
     /// <summary>False before the account exists.</summary>
     public static bool IsIdentityReady => !string.IsNullOrEmpty(CurrentUserId) && !string.IsNullOrEmpty(Profile.CurrentVersion);
