@@ -132,6 +132,26 @@ public class GroupTests : CoreTest
         Assert.Equal(3, Ask(groups => groups.Standings(lost)).Count(standing => standing.Score == 15));
     }
 
+    [Fact]
+    public void Who_may_not_log_in_stands_in_no_group_until_the_ban_is_over_but_a_race_counts_him_among_its_finishers()
+    {
+        Restart(settings => settings with { Residents = 0 });
+        var (cheat, group) = Join(race);
+        var (ann, bob, cid) = (Join(race).Id, Join(race).Id, Join(race).Id);
+        Raise(group, cid, 14);
+        foreach (var finisher in (string[])[cheat, ann, bob])
+            Raise(group, finisher, 15);
+
+        Operate("ban", cheat, "login", "2");
+        Assert.Equal([(ann, 1), (bob, 2), (cid, 3)], Ranks());
+        Assert.Equal(new Outcome(3, 14, false), Ask(groups => groups.OutcomeOf(group, cid)));
+
+        Now = Now.AddDays(2);
+        Assert.Equal([(cheat, 1), (ann, 2), (bob, 3), (cid, 4)], Ranks());
+
+        IEnumerable<(string, int)> Ranks() => Ask(groups => groups.Standings(group)).Select(row => (row.UserId, row.Rank));
+    }
+
     [Theory]
     [InlineData(20)]
     [InlineData(50)]

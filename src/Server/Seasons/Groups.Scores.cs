@@ -3,9 +3,15 @@ namespace Orbolo.Server;
 // Scores, the ranking that follows from them, and the outcome that is claimed once.
 public sealed partial class Groups
 {
-    /// <summary>The best first; of equal scores, who had it first. After the group's end nothing moves any more.</summary>
+    /// <summary>
+    /// The best first; of equal scores, who had it first. After the group's end nothing moves any more. Who may not log in isn't listed.
+    /// </summary>
     public List<Standing> Standings(Group group) =>
-        [.. StandingsAt(group, Min(Now, EndOf(group))).Select((standing, index) => standing with { Rank = index + 1 })];
+    [
+        .. StandingsAt(group, Min(Now, EndOf(group)))
+            .ExceptBy(Server.Get<Bans>().LockedOut(), standing => standing.UserId)
+            .Select((standing, index) => standing with { Rank = index + 1 }),
+    ];
 
     public int ScoreOf(Group group, string userId) =>
         (int)Db.Number($"SELECT score FROM group_members WHERE group_id = {group.Id} AND user = {userId}");

@@ -1,4 +1,5 @@
 using Orbolo.Device.Purchasing;
+using Orbolo.Device.SignIn;
 using ZelqPlatform.Sorvanic;
 using ZelqPlatform.Trovane;
 
@@ -77,6 +78,50 @@ public class EndedLoginJourney : AccountJourney
         }
         Start();
         Assert.Equal((59, 700 + 2 * PackCoins), (Level, Coins));
+    }
+
+    /// <summary>The owner and the operator go by docs/server.md.</summary>
+    [Fact]
+    public void Whose_pass_phrase_was_guessed_keeps_his_account_also_when_the_intruder_signs_in_again_before_him()
+    {
+        BeginOnBoth();
+        var account = TrovaneHelper.UserId!;
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn();
+        Choose(KeepServer);
+        var intruders = Folder;
+
+        GoTo(first);
+        Sync();
+        Tap("Settings");
+        Tap("Sign out");
+        Tap(WaitFor<CommonTwoButtonPopup>().redBtn);
+        Seconds(1);
+        Server.Core.Db.Run($"DELETE FROM social_links WHERE user = {account}");
+        Server.Operate("logout", account);
+
+        GoAsGuest(intruders);
+        SignInFirst();
+        Assert.NotEqual(account, TrovaneHelper.UserId);
+
+        GoTo(first);
+        Sync();
+        SocialSignIn.Typed = new("Mira", "a new phrase");
+        SignInFirst();
+        Restart();
+        Assert.Equal((account, true), (TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn));
+
+        GoAsGuest(second);
+        SocialSignIn.Typed = new("Mira", "a new phrase");
+        SignInAgain(KeepServer);
+        Assert.Equal(account, TrovaneHelper.UserId);
+
+        void GoAsGuest(string computer)
+        {
+            Quit();
+            Folder = computer;
+            BeginAsGuest();
+        }
     }
 
     [Theory]

@@ -200,6 +200,31 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void Who_knocks_again_and_again_makes_a_member_s_game_read_the_members_once_a_minute()
+    {
+        var bob = JoinBob();
+        bob.Post("update", new { teamId = bob.TeamId, type = "Private", requiredLevel = 0 });
+        var ann = new TestChatter(Server.Core, Server.NewPlayer(), "Ann");
+        ann.Join(bob.TeamId);
+        var before = Server.Calls("/members/read");
+        for (var time = 0; time < 10; time++)
+            Knock();
+        Assert.InRange(Server.Calls("/members/read") - before, 1, 2); // a minute may have begun meanwhile
+
+        bob.SetRank(Service.MyData.UId, "Co-Leader");
+        Seconds(60);
+        ann.Connect();
+        Knock();
+        Tap("Accept");
+
+        void Knock()
+        {
+            ann.Say("[Ann] requesting to join!", "j");
+            Seconds(2);
+        }
+    }
+
+    [Fact]
     public void An_applicant_is_accepted_by_another_player_chats_and_is_kicked()
     {
         Begin(new() { Level = 21 });

@@ -158,7 +158,7 @@ public partial class TeamRoot
         CollectionShare.SettleUnanswered(chats);
         CountGifts();
 
-        if (chats.Count(chat => TellsOfMembers(chat) && seenNews.Add(chat.UId)) > 0)
+        if (chats.Count(chat => TellsOfMembers(chat) && seenNews.Add(NewsOf(chat))) > 0)
             Service.UpdateMyInfoAsync().Forget();
     }
 
@@ -169,6 +169,9 @@ public partial class TeamRoot
         chat.SubType is ChatSubType.Join or ChatSubType.AcceptJoin or ChatSubType.Leave or ChatSubType.Kicked
         || chat.Type == ChatType.JoinRequest && Service.MyData.Rank == MemberRank.Member
         || chat.Type == ChatType.Normal && Service.FindMember(chat.SenderId) is { } sender && sender.UserName != chat.Sender;
+
+    /// <summary>Anybody may knock as often as he likes, so what he asks within a minute counts once.</summary>
+    static string NewsOf(ChatMessage chat) => chat.Type == ChatType.JoinRequest ? $"{chat.SenderId} {chat.SendTime:g}" : chat.UId;
 
     /// <summary>Gifts may come, and the team may go, while no lobby is there to hear of it.</summary>
     static void CountGifts()
