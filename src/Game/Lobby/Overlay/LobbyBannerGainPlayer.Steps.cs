@@ -41,12 +41,11 @@ partial class LobbyBannerGainPlayer
     /// <summary>The one gain that is granted here, and not by the level.</summary>
     Task<bool> PlayPiggyBankAsync(bool playAnimation)
     {
-        if (!IsShown(piggyBank) || ctx is not { ScoreInfo: { } score, Level: { } level })
+        if (!IsShown(piggyBank) || ctx is not { ScoreInfo: not null, Level: not null })
             return Task.FromResult(false);
-        var coins = PiggyBankManager.GetRewardCoin(score, ctx.StarCount, level, ctx.GameMode) * ctx.RewardMultiplier;
         if (PiggyBankManager.State == PIGGYBANK_STATE.NONE)
             PiggyBankManager.State = PIGGYBANK_STATE.READY;
-        var added = piggyBank.PiggyBankUpdate(coins);
+        var added = piggyBank.PiggyBankUpdate(ctx.PiggyBankCoin);
         return Gain(playAnimation, added > 0, () => piggyBank.ShowCollectEffect(ctx.AnimMultiplier, added));
     }
 

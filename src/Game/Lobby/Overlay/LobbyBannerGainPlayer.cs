@@ -50,6 +50,8 @@ public partial class LobbyBannerGainPlayer(
         public bool IsFirstClear;
         public int SeasonalRushTokenCount;
         public CarnivalMidwayClearType CarnivalClearType;
+
+        public int PiggyBankCoin => PiggyBankManager.GetRewardCoin(ScoreInfo!, StarCount, Level!, GameMode) * RewardMultiplier;
     }
 
     /// <param name="Play">Gets whether to show the gain or only to commit it, and answers whether there was one.</param>

@@ -32,6 +32,7 @@ partial class PlaySceneHandler
             CarnivalClearType = CarnivalMidwayManager.Instance.LastClearType,
             SeasonalRushTokenCount = VantrelRushHelper.SeasonalTokenCount,
         };
+        PiggyBankManager.WonCoin = LobbyBannerGainPlayer.Context.Pending.PiggyBankCoin;
         Scene.QueuePopup("ClearPopup", param, result => OnCloseClearPopupAsync(result as ClearType? ?? ClearType.Close).Forget());
     }
 

@@ -14,6 +14,7 @@ public sealed class PiggyBankDataConverter : BubbleDataConverter
         BasePopupHandler.SetHaveEverSeen(PiggyBankPopupHandler.PopupName, false);
         PiggyBankManager.State = PIGGYBANK_STATE.NONE;
         PiggyBankManager.SetCoin(0, dataSync: false);
+        PiggyBankManager.WonCoin = 0;
     }
 
     public override ZelqResult SaveToClient(DataObjectBase? data)

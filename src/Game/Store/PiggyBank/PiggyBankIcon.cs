@@ -45,17 +45,12 @@ public class PiggyBankIcon : BaseOverlayPack
 
     public override void OnClickBtn() => Scene.ShowPopup(PiggyBankPopupHandler.PopupName, How.ICON_TOUCH);
 
-    /// <summary>Puts the coins of a cleared level in. Answers with how many there was room for.</summary>
+    /// <inheritdoc cref="PutIn"/>
     [FailureValue(0)]
     public int PiggyBankUpdate(int coin)
     {
-        var added = Math.Clamp(FullCoin - GetCoin(), 0, coin);
+        var added = PutIn(coin, dataSync: true);
         collectEffectHandler.SetCollectedCount(added);
-        using var oneSave = Preferences.Together();
-        if (added > 0)
-            SetCoin(GetCoin() + added, dataSync: true);
-        if (GetCoin() >= FullCoin && State == PIGGYBANK_STATE.READY)
-            State = PIGGYBANK_STATE.FULL_POPUP;
         return added;
     }
 

@@ -34,6 +34,8 @@ public static class PiggyBankManager
 
     const string FirstFullKey = "FIRST_FULL_STATE_PIGGY";
 
+    const string WonCoinKey = "PIGGYBANK_WON_COIN";
+
     /// <summary>Coins for the first, second and third star.</summary>
     static readonly int[] defaultNormalLevelReward = [50, 25, 25], defaultHardLevelReward = [75, 25, 25];
 
@@ -73,6 +75,13 @@ public static class PiggyBankManager
         set => Preferences.SetInt(FirstFullKey, value ? 0 : 1);
     }
 
+    /// <summary>What the last level has won for the bank. The lobby puts it in, or the next start if the game ended before.</summary>
+    public static int WonCoin
+    {
+        get => Preferences.GetInt(WonCoinKey);
+        set => Preferences.SetInt(WonCoinKey, value);
+    }
+
     static bool IsLevelReached => PlayerInfo.HighestClearedLevelNumber >= UnlockLevel;
 
     static bool IsStateUnseen => State >= PIGGYBANK_STATE.READY && (int)State > Preferences.GetInt(SeasonOpenBadgeKey, -1);
@@ -89,6 +98,20 @@ public static class PiggyBankManager
         if (dataSync)
             SorvanicWrapper.UploadClientData(key);
         return ZelqResult.Success;
+    }
+
+    /// <summary>Puts the coins of a cleared level in. Answers with how many there was room for.</summary>
+    [FailureValue(0)]
+    public static int PutIn(int coin, bool dataSync)
+    {
+        var added = Math.Clamp(FullCoin - GetCoin(), 0, coin);
+        using var oneSave = Preferences.Together();
+        WonCoin = 0;
+        if (added > 0)
+            SetCoin(GetCoin() + added, dataSync);
+        if (GetCoin() >= FullCoin && State == PIGGYBANK_STATE.READY)
+            State = PIGGYBANK_STATE.FULL_POPUP;
+        return added;
     }
 
     /// <summary>The coins of a cleared level: for its new stars, and in the league for all.</summary>
@@ -132,6 +155,16 @@ public static class PiggyBankManager
         if (IsStateUnseen)
             Preferences.SetInt(SeasonOpenBadgeKey, (int)State);
         return ZelqResult.Success;
+    }
+
+    /// <summary>
+    /// What an earlier run has left. It goes up after the sync: if it counted as unsent before, the player could be asked which copy stays.
+    /// </summary>
+    [Startup(StartupPhase.BeforeFirstScene)]
+    internal static void PutInLeft()
+    {
+        if (State != PIGGYBANK_STATE.NONE && PutIn(WonCoin, dataSync: false) > 0)
+            SorvanicHelper.OnSuccessDataSync += PiggyBankPopupHandler.UploadAfterDataSync;
     }
 
     static PIGGYBANK_STATE LoadState()

@@ -45,7 +45,7 @@ public partial class PiggyBankPopupHandler
         return result;
     }
 
-    static void UploadAfterDataSync()
+    internal static void UploadAfterDataSync()
     {
         SorvanicHelper.OnSuccessDataSync -= UploadAfterDataSync;
         SorvanicWrapper.UploadClientData(PiggyBankManager.key);
