@@ -10,6 +10,8 @@ partial class PuzzleCtrl
         UpdateRecyclerTouchRelease();
         if (!GamepadInput.IsActive && Pointer.Down)
             BeginAimPointer(Pointer.Position);
+        if (Pointer.Held)
+            lastTouchTime = Time.Now;
     }
 
     /// <summary>
@@ -22,7 +24,8 @@ partial class PuzzleCtrl
         touchAreaTopViewportY = GetTouchAreaTopViewportY();
         var mayAim = ScreenContentArea.ContainsScreenPoint(position.X, position.Y) && IsBelowTouchAreaTop(position)
             && !BeginRecyclerTouch();
-        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || UIBlocker.HasJustGone
+        var isSecondTap = Time.Now - lastTouchTime < 0.5f && (PopupUtility.IsClosingPopup || UIBlocker.HasJustGone);
+        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || isSecondTap
             || Define.IsTesting && Flat.Covers(position);
     }
 
