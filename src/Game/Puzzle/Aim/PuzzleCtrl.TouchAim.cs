@@ -16,7 +16,7 @@ partial class PuzzleCtrl
 
     /// <summary>
     /// A touch aims only when it begins in the touch area, and neither on a button nor on the recycler. The second tap of two
-    /// that close a popup doesn't aim either.
+    /// that close a popup doesn't aim either; the first touch after one that goes by itself does.
     /// </summary>
     [MustBeVoid]
     public void BeginAimPointer(Vector2 position)
