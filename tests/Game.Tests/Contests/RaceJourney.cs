@@ -158,6 +158,26 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
+    public void Who_leaves_just_before_the_leaders_prize_is_shown_sees_it_the_next_time()
+    {
+        Begin(new() { Level = 60, Date = RaceFriday });
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceEnterPopup>();
+        Tap("Start");
+        GiveName();
+        WaitFor<VantrelRaceProgressPopup>();
+        Seconds(0.6f);
+        Back();
+        Assert.True(PopupUtility.IsClosingPopup);
+        Dismiss();
+
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceProgressPopup>();
+        Seconds(1);
+        Assert.Single(Active<RewardBubble>());
+    }
+
+    [Fact]
     public void When_the_time_is_up_no_prize_stays_beside_a_racer_who_is_still_on_the_way()
     {
         Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");

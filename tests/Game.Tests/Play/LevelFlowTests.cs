@@ -79,24 +79,55 @@ public class LevelFlowTests : PlayPageTest
         Assert.Equal(moves - 1, Puzzle.remainCount);
     }
 
-    [Fact]
-    public void A_double_tap_beside_the_pause_menu_closes_it_and_fires_nothing()
+    [Theory]
+    [InlineData("PausePopup", "Pause")]
+    [InlineData("ItemStorePopup", "rainbow")]
+    [InlineData(nameof(PlayTutorialPopup), "Tap to continue")]
+    public void Two_taps_beside_a_popup_close_it_and_fire_nothing(string popup, string about)
     {
-        Open(Hopeless()).ShowPausePopup();
-        StepTo<PausePopupHandler>().OnClickOutside();
-        Frame(10);
-        Assert.Equal(1, MovesAfterTap());
-        Frame(20);
-        Assert.Equal(0, MovesAfterTap());
-
-        int MovesAfterTap()
+        const int LongestPause = 24;
+        Open(Hopeless());
+        object param = popup == nameof(PlayTutorialPopup)
+            ? new PlayTutorialPopup.Param { type = PlayTutorialPopup.TutorialType.InGame, message = about }
+            : about;
+        for (var pause = 1; pause <= LongestPause; pause++)
         {
-            InputQueue.Press(new(620, 400));
-            Frame(4);
-            InputQueue.Release(new(620, 400));
+            Scene.ShowPopup(popup, param);
+            StepTo<BasePopupHandler>();
+            TapBesidePopups();
+            Frame(pause);
+            Assert.Null(Scene.CurrentPopup);
+            TapBesidePopups();
             Frame(60);
-            return Puzzle.remainCount;
+            Assert.True(Puzzle.remainCount == 1, $"A shot was fired after a pause of {pause} frames.");
         }
+        TapBesidePopups();
+        Frame(60);
+        Assert.Equal(0, Puzzle.remainCount);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_touches_the_screen_as_the_ribbon_goes_aims_the_first_shot(bool isStillFading)
+    {
+        Enter(Hopeless(30));
+        StepUntil(static () => Scene.CurrentPopup is ReadyRibbonPopupHandler, "the ribbon doesn't come");
+        if (isStillFading)
+            StepUntil(static () => PopupUtility.IsClosingPopup, "the ribbon stays");
+        else
+            StepToTurn();
+        TapBesidePopups(frames: 30);
+        Frame(60);
+        Assert.Equal(0, Puzzle.remainCount);
+    }
+
+    void TapBesidePopups(int frames = 8)
+    {
+        Vector2 place = new(700, 400);
+        InputQueue.Press(place);
+        Frame(frames);
+        InputQueue.Release(place);
     }
 
     [Theory]

@@ -19,6 +19,21 @@ public sealed class PageShapeTests : PlayPageTest
         Assert.InRange(CameraController.MainCamera!.WorldToScreen(corners[1]).Y, height * 0.9f, height + 1);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_coins_of_a_popup_stay_on_the_goal_when_the_window_changes_its_height(bool areShown)
+    {
+        Open(TestLevel.Record(". . . . R R . . . . .", "R", 1, moves: 5));
+        Scene.ShowPopup("ItemStorePopup", "rainbow");
+        var coins = StepTo<ItemStorePopupHandler>().coinBar.Shown(areShown);
+        foreach (var height in (int[])[1600, 1000, 1280])
+        {
+            Screen.Resize(600, height);
+            Frame(2);
+            Assert.Equal(Puzzle.missionHandler.transform.Position.Y, coins.transform.Position.Y, 0.01f);
+        }
+    }
+
     /// <summary>In cells of the board.</summary>
     float LauncherAboveDeck(int width, int height)
     {

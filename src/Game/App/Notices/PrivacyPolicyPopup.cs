@@ -53,7 +53,7 @@ public class PrivacyPolicyPopup : BasePopupHandler
     static GameObject Build() => NoticeFrame.Build<PrivacyPolicyPopup>(TitleKey, "notice_shield", (popup, body) =>
     {
         popup.textTitle = body.FrameTitle().titleText;
-        popup.textHeading = body.NoticeHeading(HeadingKey, lines: 2).Sized(520, 74).At(0, -368, ChildAlign.UpperCentre);
+        popup.textHeading = body.NoticeHeading(HeadingKey, lines: 2).Sized(540, 74).At(0, -368, ChildAlign.UpperCentre);
         popup.textMessage = body.NoticeText(MessageKey, down: 74);
         popup.textOkButton = body.NoticeButton(OkButtonKey).OnClick(popup.OnClickOk).GetButtonText();
         var policy = body.Button(PolicyButtonKey, Tone.Plain, 400, 72).At(0, 216, ChildAlign.LowerCentre);

@@ -6,8 +6,9 @@ partial class PlaySceneOverlayHandler
     /// <summary>Width over height from which on the top bar stands at its highest.</summary>
     const float WideAspect = 32 / 53f;
 
-    /// <summary>Where the goal stands, above the middle of the screen.</summary>
-    internal float GoalY => PlayTopBar.Top + topUIRectTr.AnchoredPosition.Y + PlayTopBar.GoalY;
+    /// <summary>For the coins of a popup.</summary>
+    internal CoinStatusBarHandler PlaceOverGoal(CoinStatusBarHandler coins) =>
+        coins.At(-212, PlayTopBar.Top + topUIRectTr.AnchoredPosition.Y + PlayTopBar.GoalY);
 
     public ZelqResult SetTopUI()
     {
@@ -24,6 +25,9 @@ partial class PlaySceneOverlayHandler
             SetTopY(Math.Max(WideAspect - CameraController.MainCamera!.Aspect, 0) * -700 + 6);
         maskTop.gameObject.SetActive(isLong);
         PlaceBottom();
+        foreach (var coins in PopupUtility.PopupParent.AllInChildren<CoinStatusBarHandler>(includeInactive: true))
+            if (coins.isOverGoal)
+                PlaceOverGoal(coins);
         return ZelqResult.Success;
     }
 

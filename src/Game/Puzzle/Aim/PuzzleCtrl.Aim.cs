@@ -59,6 +59,9 @@ partial class PuzzleCtrl
 
     internal bool isAimBlockedTouch;
 
+    /// <summary>When the screen was last touched, whatever lay on it.</summary>
+    double lastTouchTime;
+
     /// <summary>The board's way into view was already sped up.</summary>
     internal bool isMoveFastPlay;
 

@@ -10,11 +10,13 @@ partial class PuzzleCtrl
         UpdateRecyclerTouchRelease();
         if (!GamepadInput.IsActive && Pointer.Down)
             BeginAimPointer(Pointer.Position);
+        if (Pointer.Held)
+            lastTouchTime = Time.Now;
     }
 
     /// <summary>
     /// A touch aims only when it begins in the touch area, and neither on a button nor on the recycler. The second tap of two
-    /// that close a popup doesn't aim either.
+    /// that close a popup doesn't aim either; the first touch after one that goes by itself does.
     /// </summary>
     [MustBeVoid]
     public void BeginAimPointer(Vector2 position)
@@ -22,7 +24,8 @@ partial class PuzzleCtrl
         touchAreaTopViewportY = GetTouchAreaTopViewportY();
         var mayAim = ScreenContentArea.ContainsScreenPoint(position.X, position.Y) && IsBelowTouchAreaTop(position)
             && !BeginRecyclerTouch();
-        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || UIBlocker.HasJustGone
+        var isSecondTap = Time.Now - lastTouchTime < 0.5f && (PopupUtility.IsClosingPopup || UIBlocker.HasJustGone);
+        isAimBlockedTouch = !mayAim || IsUIButtonInTouchArea(position) || isSecondTap
             || Define.IsTesting && Flat.Covers(position);
     }
 

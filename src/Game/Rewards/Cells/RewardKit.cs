@@ -58,9 +58,10 @@ public static class RewardKit
     {
         if (bar.plusIcon == null)
             bar.CoverPlus();
-        return Scene.CurrentScene() is PlaySceneHandler page
-            ? bar.At(-212, page.overlayHandler.GoalY)
-            : bar.At(-296, -48, ChildAlign.UpperRight);
+        if (Scene.CurrentScene() is not PlaySceneHandler page)
+            return bar.At(-296, -48, ChildAlign.UpperRight);
+        bar.isOverGoal = true;
+        return page.overlayHandler.PlaceOverGoal(bar);
     }
 
     /// <summary>Lengthens a counter to the right, so that it hides the plus sign of the bar on which it lies.</summary>

@@ -23,6 +23,9 @@ public partial class CoinStatusBarHandler : BaseStatusBarHandler
     [Bound(Optional = true)] internal GameObject? plusIcon;
     internal bool refreshOnEnable;
 
+    /// <summary>It lies over the goal of a level, and moves with it.</summary>
+    internal bool isOverGoal;
+
     /// <summary>All that are switched on.</summary>
     public static List<CoinStatusBarHandler> Instances { get; } = [];
 

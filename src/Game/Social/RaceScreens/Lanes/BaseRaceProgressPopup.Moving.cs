@@ -110,6 +110,8 @@ partial class BaseRaceProgressPopup
         return await Quietly.Run(async () =>
         {
             await TaskSelector.Delay(BubbleDelayMilliseconds, token);
+            if (Scene.CurrentPopup != this)
+                return;
             if (raceLineList.ElementAtOrDefault(itemDataList.FindIndex(static racer => racer.Rank == 1)).Live() is not { } leader)
                 return;
             leader.ShowRewardBubble();
