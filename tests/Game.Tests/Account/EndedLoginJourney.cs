@@ -155,6 +155,69 @@ public class EndedLoginJourney : AccountJourney
     }
 
     [Theory]
+    [InlineData("2027-03-09 12:00", GameAccount)]
+    [InlineData("2027-03-09 12:00", FriendsAccount)]
+    [InlineData("2027-03-12 09:00", GameAccount)]
+    [InlineData("2027-03-12 09:00", FriendsAccount)]
+    public void He_meets_the_same_rivals_as_before_and_his_sister_meets_hers(string date, string account)
+    {
+        Begin(new() { Level = 62, Date = date });
+        var hers = JoinRivals();
+        SignInFirst(FriendsAccount);
+        BeginOnAnotherDevice(new() { Level = 62 });
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 2 });
+        SignIn();
+        Choose(KeepServer);
+        var his = JoinRivals();
+        Upload();
+        EndLogin("logout");
+        BeginAsGuest();
+        Assert.Equal(his, Rivals());
+
+        Gain(10);
+        SignIn(account);
+        Choose(account == GameAccount ? KeepCurrent : KeepServer);
+        var expected = account == GameAccount ? his : hers;
+        Assert.Equal(expected, Rivals());
+        Restart();
+        Assert.Equal(expected, Rivals());
+
+        static string JoinRivals()
+        {
+            if (!BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: true))
+                Assert.Equal(RivalRaceEnterState.Active, ShowdownLiveManager.Instance.ResolveEntry());
+            return Rivals();
+        }
+
+        static string Rivals() => string.Join(", ",
+            from row in BlastMineManager.Instance.GetLeaderboard().Concat(ShowdownLiveManager.Instance.GetLeaderboard())
+            where !row.IsUser
+            orderby row.DummyId
+            select row.Nickname);
+    }
+
+    [Fact]
+    public void He_gets_gifts_though_he_had_left_open_which_copy_stays()
+    {
+        BeginOnBoth();
+        GoTo(first);
+        Sync();
+        Gain(50);
+        Upload();
+        GoTo(second);
+        WaitFor<SyncInProgressPopupHandler>();
+        Key(KeyCode.Escape);
+        EndLogin("logout");
+        BeginAsGuest();
+        Server.Operate("gift", "all", "coin", "100");
+        Restart();
+        Seconds(5);
+        Dismiss();
+        Assert.Equal(800, Coins);
+    }
+
+    [Theory]
     [InlineData("lost login")]
     [InlineData("late login")]
     [InlineData("no server")]

@@ -121,7 +121,7 @@ public static partial class TrovaneHelper
         return EndResolve(await resolver.ProcessAfterResolve(choice), choice, failReason: null);
     }
 
-    /// <summary>The resolver brings the account's copy, or sends it that of the device. If that fails, the device goes back to its own.</summary>
+    /// <summary>The resolver brings the account's copy, or sends it the device's. If that fails, the device goes back to its own.</summary>
     [NonTryCatchable]
     static async Task<bool> MoveToServerAccount(IDuplicateLoginResolver resolver, ResolveDuplicateLoginResult choice)
     {

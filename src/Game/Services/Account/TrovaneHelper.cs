@@ -160,7 +160,7 @@ public static partial class TrovaneHelper
         return opened;
     }
 
-    /// <summary>Makes the account that the device uses the one of its next start too.</summary>
+    /// <summary>Makes the account that the device uses the one of its next start too. One that a guest had left is forgotten.</summary>
     internal static void StoreAccount()
     {
         Preferences.Delete(LeftAccountKey);
@@ -176,6 +176,7 @@ public static partial class TrovaneHelper
         Preferences.Delete(LoginInfoKey);
         info = null;
         SorvanicHelper.UseAlwaysSync = false;
+        SorvanicHelper.IsChoiceOpen = false;
     }
 
     /// <summary>His sign-in may lead to another account by now: his other computer has taken it along.</summary>
