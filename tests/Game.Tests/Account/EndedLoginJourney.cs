@@ -2,6 +2,7 @@ using Orbolo.Device.Purchasing;
 using Orbolo.Device.SignIn;
 using ZelqPlatform.Sorvanic;
 using ZelqPlatform.Trovane;
+using ZelqPlatform.Vantrel;
 
 namespace Orbolo.Tests;
 
@@ -57,8 +58,10 @@ public class EndedLoginJourney : AccountJourney
         AssertBoughtOnce();
     }
 
-    [Fact]
-    public void What_he_buys_on_two_such_computers_comes_together_also_when_one_of_them_takes_his_sign_in_along()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_he_buys_on_two_such_computers_comes_together(bool hasNewOneTakenHisSignIn)
     {
         BeginOnSecond();
         second = Folder;
@@ -67,6 +70,8 @@ public class EndedLoginJourney : AccountJourney
         Choose(KeepServer);
         var third = Folder;
         EndLogin("logout");
+        if (hasNewOneTakenHisSignIn)
+            TakeSignInToNewComputer();
         foreach (var (computer, choice) in new[] { (second, KeepCurrent), (third, KeepServer) })
         {
             Folder = computer;
@@ -122,6 +127,139 @@ public class EndedLoginJourney : AccountJourney
             Folder = computer;
             BeginAsGuest();
         }
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("/ReplaceDataIfNotEqual")]
+    public void Who_keeps_what_he_has_played_since_is_back_in_his_team_his_race_and_the_derby(string? lostReply)
+    {
+        BeginOnBoth(level: 60, date: "2026-02-27 09:00");
+        var team = Await(TeamDBController.Instance.GetTeamListAsync(null, 1)).data.Teams![0];
+        Await(TeamDBController.Instance.JoinTeamAsync(team.UId, null));
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        Assert.True(Await(WeeklyDerbyManager.Instance.JoinAsync()));
+        WinLevel();
+        Dismiss();
+        Upload();
+        var before = Standing();
+        EndLogin("logout");
+        BeginAsGuest();
+        WinLevel();
+        Dismiss();
+        if (lostReply is not null)
+        {
+            Server.LoseNextReply(lostReply);
+            SignIn();
+            Choose(KeepCurrent);
+            Forgive("replaceDataResult is null");
+            Assert.False(TrovaneHelper.IsSocialLoggedIn);
+        }
+        SignInAgain(KeepCurrent);
+        Seconds(5);
+        Assert.Equal((61, before), (Level, Standing()));
+        Restart();
+        Sync();
+        Assert.Equal((61, before), (Level, Standing()));
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal((61, before), (Level, Standing()));
+
+        static (string?, string, int?, int) Standing() => (
+            TrovaneHelper.UserId, TeamDBController.Instance.TeamData.UId,
+            VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.score,
+            WeeklyDerbyManager.MyScoreOf(WeeklyDerbyManager.Instance.Current));
+    }
+
+    /// <summary>His sister's, his own when the game has synced with hers since, and that of a new computer.</summary>
+    [Theory]
+    [InlineData(false, FriendsAccount, GameAccount)]
+    [InlineData(true, GameAccount)]
+    public void Any_other_account_gives_its_sign_in_to_the_guest(bool hasNewOneTakenHisSignIn, params string[] accounts)
+    {
+        BeginOnSecond();
+        second = Folder;
+        EndLogin("logout");
+        if (hasNewOneTakenHisSignIn)
+            TakeSignInToNewComputer();
+        Folder = second;
+        BeginAsGuest();
+        var guest = TrovaneHelper.UserId;
+        foreach (var account in accounts)
+        {
+            Gain(10);
+            SignIn(account);
+            WaitFor<SyncInProgressPopupHandler>();
+            Key(KeyCode.Escape); // he thinks about it
+            Dismiss();
+            SignIn(account);
+            Choose(KeepCurrent);
+            Assert.Equal((guest, true), (TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn));
+            Await(LoginManager.SignOut());
+        }
+    }
+
+    [Theory]
+    [InlineData("2027-03-09 12:00", GameAccount)]
+    [InlineData("2027-03-09 12:00", FriendsAccount)]
+    [InlineData("2027-03-12 09:00", GameAccount)]
+    [InlineData("2027-03-12 09:00", FriendsAccount)]
+    public void He_meets_the_same_rivals_as_before_and_his_sister_meets_hers(string date, string account)
+    {
+        Begin(new() { Level = 62, Date = date });
+        var hers = JoinRivals();
+        SignInFirst(FriendsAccount);
+        BeginOnAnotherDevice(new() { Level = 62 });
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 2 });
+        SignIn();
+        Choose(KeepServer);
+        var his = JoinRivals();
+        Upload();
+        EndLogin("logout");
+        BeginAsGuest();
+        Assert.Equal(his, Rivals());
+
+        Gain(10);
+        SignIn(account);
+        Choose(account == GameAccount ? KeepCurrent : KeepServer);
+        var expected = account == GameAccount ? his : hers;
+        Assert.Equal(expected, Rivals());
+        Restart();
+        Assert.Equal(expected, Rivals());
+
+        static string JoinRivals()
+        {
+            if (!BlastMineManager.Instance.StartRound(isFromForcePopup: false, isNewJoin: true))
+                Assert.Equal(RivalRaceEnterState.Active, ShowdownLiveManager.Instance.ResolveEntry());
+            return Rivals();
+        }
+
+        static string Rivals() => string.Join(", ",
+            from row in BlastMineManager.Instance.GetLeaderboard().Concat(ShowdownLiveManager.Instance.GetLeaderboard())
+            where !row.IsUser
+            orderby row.DummyId
+            select row.Nickname);
+    }
+
+    [Fact]
+    public void He_gets_gifts_though_he_had_left_open_which_copy_stays()
+    {
+        BeginOnBoth();
+        GoTo(first);
+        Sync();
+        Gain(50);
+        Upload();
+        GoTo(second);
+        WaitFor<SyncInProgressPopupHandler>();
+        Key(KeyCode.Escape);
+        EndLogin("logout");
+        BeginAsGuest();
+        Server.Operate("gift", "all", "coin", "100");
+        Restart();
+        Seconds(5);
+        Dismiss();
+        Assert.Equal(800, Coins);
     }
 
     [Theory]
@@ -253,6 +391,14 @@ public class EndedLoginJourney : AccountJourney
             Server.Operate(how, account);
         else
             Server.PutBack(NameOf(how), NewFolder());
+    }
+
+    void TakeSignInToNewComputer()
+    {
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn();
+        Choose(KeepCurrent);
+        Quit();
     }
 
     string NameOf(string backup) => Path.Combine(backups, backup);

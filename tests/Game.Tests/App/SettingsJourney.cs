@@ -76,6 +76,29 @@ public partial class SettingsJourney : Journey
         Assert.Equal("Current", Await(choice));
     }
 
+    [Theory]
+    [InlineData(KeepServer)]
+    [InlineData(KeepCurrent)]
+    public void Who_taps_twice_on_a_copy_has_confirmed_nothing(string button)
+    {
+        Begin(new() { Level = 12 });
+        var server = new SyncInProgressParameter(SyncInProgressParameter.Where.SERVER, "", 299, 9000, 1, 1, 1, 1);
+        var choice = Scene.ShowAsync("SyncInProgressPopup", (server, server with { where = SyncInProgressParameter.Where.CURRENT }));
+        WaitFor<SyncInProgressPopupHandler>();
+        var place = PlaceOf(Active<CustomButton>().Single(found => found.gameObject.Name == button).transform);
+        for (var frames = 1; frames <= 60; frames++)
+        {
+            TapAt(place);
+            Frame(frames);
+            TapAt(place);
+            Settle();
+            Assert.False(choice.IsCompleted, $"{frames} frames between the taps");
+            if (Scene.CurrentPopup is SyncInProgressConfirmPopupHandler)
+                Tap("Cancel");
+            Settle();
+        }
+    }
+
     [Fact]
     public void The_invitation_rests_three_days_after_a_no_and_never_comes_back_after_a_yes()
     {

@@ -5,6 +5,7 @@ public class SyncInProgressConfirmPopupHandler : BasePopupHandler
 {
     [Bound] internal Label descriptionText = null!;
     [Bound] internal ProgressDrawer confirmProgress = null!;
+    [Bound] internal CustomButton cancel = null!, confirm = null!;
 
     public override ZelqResult OnWillEnter(object? param)
     {
@@ -15,6 +16,7 @@ public class SyncInProgressConfirmPopupHandler : BasePopupHandler
             return this.CloseUnseen();
         confirmProgress.DrawProgress(side, isRecommend: false);
         RedrawTexts(side);
+        PlaceButtons(side);
         return ZelqResult.Success;
     }
 
@@ -23,12 +25,20 @@ public class SyncInProgressConfirmPopupHandler : BasePopupHandler
         ? LocalizationHelper.GetString("Server progress will overwrite your current progress")
         : LocalizationHelper.GetString("Current progress will overwrite your server progress"));
 
+    /// <summary>"Cancel" lies where the copy was just chosen, so a second tap there doesn't confirm.</summary>
+    void PlaceButtons(SyncInProgressParameter side)
+    {
+        var x = side.where == SyncInProgressParameter.Where.SERVER ? -130 : 130;
+        cancel.At(x, -340);
+        confirm.At(-x, -340);
+    }
+
     [Template("SyncInProgressConfirmPopup")]
     static GameObject Build() => PopupFrame.Build<SyncInProgressConfirmPopupHandler>("Are you sure?", new(600, 920), (popup, body) =>
     {
         popup.descriptionText = body.Label("", TextLook.Body, lines: 2).At(0, 320);
         popup.confirmProgress = ProgressDrawer.Build(body).At(0, 4);
-        body.Button("Cancel", Tone.Plain).At(-130, -340).OnClick(popup.CloseWithNo);
-        body.Button("Confirm").At(130, -340).OnClick(popup.CloseWithYes);
+        popup.cancel = body.Button("Cancel", Tone.Plain).OnClick(popup.CloseWithNo);
+        popup.confirm = body.Button("Confirm").OnClick(popup.CloseWithYes);
     });
 }

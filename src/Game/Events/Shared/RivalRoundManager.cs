@@ -22,6 +22,9 @@ public abstract partial class RivalRoundManager<TRecord>(string name, string tim
 
     protected static DateTime Now => TimeHelper.NowUtc;
 
+    /// <summary>Whose rivals they are. A guest who had to leave his account still meets its.</summary>
+    protected static string? PlayerId => TrovaneHelper.LeftUserId ?? TrovaneHelper.UserId;
+
     string ResourceAtlasPath => $"Cached{name}Atlas";
 
     public override ZelqResult Initialize()

@@ -104,12 +104,15 @@ public static partial class TrovaneHelper
         {
             case ResolveDuplicateLoginResult.SelectClient:
                 ZelqLogger.Log("TrovaneHelper :: ResolveDuplicateLogin : select client");
+                // Both accounts are his, and the one that he had to leave has his team and his races.
+                if (serverUserId == LeftUserId)
+                    return await MoveToServerAccount(resolver, choice);
                 if (await TakeOverSocialId(loginBridges[bridgeType]) is { } failure)
                     return FailResolve(failure);
                 break;
             case ResolveDuplicateLoginResult.SelectServer:
                 ZelqLogger.Log("TrovaneHelper :: ResolveDuplicateLogin : select server");
-                return await MoveToServerAccount(resolver);
+                return await MoveToServerAccount(resolver, choice);
             default:
                 ZelqLogger.Log($"TrovaneHelper :: ResolveDuplicateLogin : fail resolve (select) : {choice}");
                 var isDone = await resolver.ProcessAfterResolve(choice);
@@ -118,17 +121,19 @@ public static partial class TrovaneHelper
         return EndResolve(await resolver.ProcessAfterResolve(choice), choice, failReason: null);
     }
 
-    /// <summary>The resolver stores the account when its copy comes. Without the copy the device goes back to its own.</summary>
+    /// <summary>The resolver brings the account's copy, or sends it the device's. If that fails, the device goes back to its own.</summary>
     [NonTryCatchable]
-    static async Task<bool> MoveToServerAccount(IDuplicateLoginResolver resolver)
+    static async Task<bool> MoveToServerAccount(IDuplicateLoginResolver resolver, ResolveDuplicateLoginResult choice)
     {
         var ownToken = AccessToken;
         (info, AccessToken) = (ServerInfo, ServerAccessToken);
-        var isDone = await resolver.ProcessAfterResolve(ResolveDuplicateLoginResult.SelectServer);
+        var isDone = await resolver.ProcessAfterResolve(choice);
+        if (isDone)
+            StoreAccount();
         info = null; // what is stored holds
         if (UserId != ServerInfo?.userId)
             AccessToken = ownToken;
-        return EndResolve(isDone, ResolveDuplicateLoginResult.SelectServer, failReason: null);
+        return EndResolve(isDone, choice, failReason: null);
     }
 
     /// <summary>Moves the link to the device's account. Null when it has moved, otherwise why not.</summary>

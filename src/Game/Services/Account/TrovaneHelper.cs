@@ -74,8 +74,12 @@ public static partial class TrovaneHelper
     /// <summary>That of the device's own account also while another one is about to take its place.</summary>
     internal static string? StoredUserId => LoadInfo()?.userId;
 
-    /// <summary>The account that a guest had until the server refused his login. What he has here is still its.</summary>
-    internal static string? LeftUserId => Preferences.Has(LeftAccountKey) ? Preferences.GetText(LeftAccountKey) : null;
+    /// <summary>The account that a guest had until the server refused his login. Until he syncs again, what he has here is its.</summary>
+    internal static string? LeftUserId =>
+        !SorvanicHelper.UseAlwaysSync && Preferences.Has(LeftAccountKey) ? Preferences.GetText(LeftAccountKey) : null;
+
+    /// <summary>The account to which the purchases of a guest belong who signs in. Null if he has had none before.</summary>
+    internal static string? OwnerOfGuest { get; private set; }
 
     public static LoginState CurrentState
     {
@@ -156,8 +160,12 @@ public static partial class TrovaneHelper
         return opened;
     }
 
-    /// <summary>Makes the account that the device uses the one of its next start too.</summary>
-    internal static void StoreAccount() => StoreInfo(info!);
+    /// <summary>Makes the account that the device uses the one of its next start too. One that a guest had left is forgotten.</summary>
+    internal static void StoreAccount()
+    {
+        Preferences.Delete(LeftAccountKey);
+        StoreInfo(info!);
+    }
 
     /// <summary>The server no longer lets this device in. The next login makes a guest of the player, who can sign in again.</summary>
     static void LeaveAccount()
@@ -168,14 +176,12 @@ public static partial class TrovaneHelper
         Preferences.Delete(LoginInfoKey);
         info = null;
         SorvanicHelper.UseAlwaysSync = false;
+        SorvanicHelper.IsChoiceOpen = false;
     }
 
     /// <summary>His sign-in may lead to another account by now: his other computer has taken it along.</summary>
-    static void FollowLeftAccount(LoginBridge.TYPE type, string userId)
-    {
-        if (LeftUserId is not null && Preferences.GetText(LeftSignInKey) == MarkOfSignIn(type))
-            Preferences.SetText(LeftAccountKey, userId);
-    }
+    static void FollowLeftAccount(LoginBridge.TYPE type, string userId) =>
+        OwnerOfGuest = LeftUserId is not null && Preferences.GetText(LeftSignInKey) == MarkOfSignIn(type) ? userId : LeftUserId;
 
     static string MarkOfSignIn(LoginBridge.TYPE type) => Secrets.Derive($"{type} {GetLoginBridge(type)?.UniqueId}");
 

@@ -26,7 +26,7 @@ public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
         using var step = Preferences.Together();
         // At a start it is the player himself, who has moved his sign-in to the account of another computer. Who has never signed in
         // takes his purchases along: nobody can come back to a guest's account.
-        var owner = SorvanicHelper.UseAlwaysSync ? TrovaneHelper.StoredUserId : TrovaneHelper.LeftUserId;
+        var owner = SorvanicHelper.UseAlwaysSync ? TrovaneHelper.StoredUserId : TrovaneHelper.OwnerOfGuest;
         if (TrovaneHelper.IsInitFinished && owner is not null)
             PurchaseNotes.ChangeAccount(owner, TrovaneHelper.UserId);
         TrovaneHelper.StoreAccount();

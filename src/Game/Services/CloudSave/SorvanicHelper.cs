@@ -64,7 +64,7 @@ public static partial class SorvanicHelper
     /// The server has a copy that may be newer, and which one stays isn't settled. Until then the device sends nothing, though it may own
     /// that copy: the reply to its claim can have been lost.
     /// </summary>
-    static bool IsChoiceOpen
+    internal static bool IsChoiceOpen
     {
         get => PlayerPrefsUtil.GetBool(IsChoiceOpenKey, false);
         set

@@ -21,7 +21,7 @@ public sealed partial class BlastMineManager
         var tier = GetTierForStage(PendingClaimStage) + 1;
         var until = SlotStart(LocalDummyRegistry.GetLastSimulatedAtUtc(key, Now)).AddMinutes(minutes);
         var context = new DummyScoreContext(
-            LocalDummyInstance.DeriveSeed(key, start, TrovaneHelper.UserId), dummyId, type, kind, tier, config.tier?.Get(tier, 1) ?? 1,
+            LocalDummyInstance.DeriveSeed(key, start, PlayerId), dummyId, type, kind, tier, config.tier?.Get(tier, 1) ?? 1,
             0, CurrentScore, GetMyRank(), 0, minutes, start, start, start, end, Offline: false, PreJoin: false);
 
         var clears = _scoreModel.GetClearHistory(context, ((until < end ? until : end) - start).TotalSeconds);
@@ -54,7 +54,7 @@ public sealed partial class BlastMineManager
         var stage = PendingClaimStage;
         _scoreModel = new(_tuning);
         var host = new RivalRaceHost(
-            () => eventKey == PeekRoundKey ? CurrentScore : 0, () => GetTierForStage(stage) + 1, start, end, TrovaneHelper.UserId);
+            () => eventKey == PeekRoundKey ? CurrentScore : 0, () => GetTierForStage(stage) + 1, start, end, PlayerId);
         var storage = new BlastMineStorage(SaveDummyBlob, LoadDummyBlob, DeleteDummyBlob);
         LocalDummyRegistry.Register(eventKey, CurrentConfig, new BlastMineRuleSet(_overtake, _scoreModel), host, storage, Profiles);
         return true;

@@ -133,7 +133,7 @@ public abstract partial class RivalRaceManager
     {
         if (!TryGetStoredRoundWindow(eventKey, out var start, out var end))
             return false;
-        var host = new RivalRaceHost(() => GetScore(eventKey), () => CurrentTier, start, end, TrovaneHelper.UserId);
+        var host = new RivalRaceHost(() => GetScore(eventKey), () => CurrentTier, start, end, PlayerId);
         LocalDummyRegistry.Register(eventKey, _config, new RivalRaceRuleSet(OvertakePolicy), host, new RivalRaceStorage(this), Profiles);
         return true;
     }
