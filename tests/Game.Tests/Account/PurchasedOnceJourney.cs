@@ -183,7 +183,8 @@ public class PurchasedOnceJourney : AccountJourney
     [InlineData(true, ShopOutcome.Delivers)]
     [InlineData(false, ShopOutcome.Delivers)]
     [InlineData(false, ShopOutcome.DeliversAtNextStart)]
-    public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent, ShopOutcome outcome)
+    [InlineData(false, ShopOutcome.DeliversAtNextStart, true)]
+    public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent, ShopOutcome outcome, bool isLate = false)
     {
         Begin(new() { Level = 20, Coins = 50 });
         SignInFirst(FriendsAccount);
@@ -194,6 +195,8 @@ public class PurchasedOnceJourney : AccountJourney
             Server.LoseNextRequest("/UpdateData");
         StandInShop.Outcome = outcome;
         Await(OfferService.Instance.PurchaseOffer(Pack));
+        if (isLate)
+            ComeBackLateWithoutShop();
         Await(LoginManager.SignOut());
         SignIn(FriendsAccount);
         Choose(KeepServer);
@@ -306,6 +309,21 @@ public class PurchasedOnceJourney : AccountJourney
 
     /// <summary>The first start of a version that keeps a list.</summary>
     void Update() => Launch(static () => Preferences.Delete("PURCHASES_IN_COPY"));
+
+    /// <summary>So late that the purchase has left the journal.</summary>
+    void ComeBackLateWithoutShop()
+    {
+        Quit();
+        Launch(static () =>
+        {
+            var journal = PendingConsumables.GetPendingData();
+            journal.Single().CreatedAt -= TimeSpan.FromDays(100);
+            PendingConsumables.SavePendingData(journal);
+        });
+        StandInShop.StandIn.Manner = Manner.Fails;
+        Sync();
+        Assert.Empty(PendingConsumables.GetPendingData());
+    }
 
     /// <summary>In this start and in the next.</summary>
     void FindThePackInHisAccount()

@@ -95,14 +95,16 @@ static class PurchaseNotes
     /// <summary>Another player may have signed in. What was bought with the account that leaves waits for it.</summary>
     internal static void ChangeAccount(string? from, string? to)
     {
-        var (notes, journal) = (ReadNotes(), PendingConsumables.GetPendingData());
-        foreach (var purchase in notes.Concat(journal))
+        foreach (var key in (string[])[NotesKey, .. PendingConsumables.Keys])
         {
-            var owner = purchase.Account ?? from;
-            purchase.Account = owner == to ? null : owner;
+            var purchases = PendingConsumables.Read(key);
+            foreach (var purchase in purchases)
+            {
+                var owner = purchase.Account ?? from;
+                purchase.Account = owner == to ? null : owner;
+            }
+            PendingConsumables.Write(key, purchases);
         }
-        PendingConsumables.Write(NotesKey, notes);
-        PendingConsumables.SavePendingData(journal);
     }
 
     /// <summary>As when the store hands over a purchase of an earlier run.</summary>
