@@ -134,11 +134,57 @@ public class PurchasedOnceJourney : AccountJourney
         Assert.Equal(901, Coins);
     }
 
+    /// <summary>The older version there knows of no list. He was last online with it just after the purchase, or just before.</summary>
+    [Theory]
+    [InlineData(true, KeepCurrent)]
+    [InlineData(true, KeepServer)]
+    [InlineData(false, KeepCurrent)]
+    [InlineData(false, KeepServer)]
+    public void A_purchase_is_there_once_though_the_other_computer_is_updated_later(bool isThereBefore, string choice)
+    {
+        BeginOnBoth();
+        GoTo(first);
+        Sync();
+        Server.DelaySeconds = 1;
+        Await(OfferService.Instance.PurchaseOffer(Pack));
+        Seconds(2); // the server has just confirmed it
+        if (isThereBefore)
+        {
+            Server.LoseNextRequest("/UpdateData"); // the copy there stays the one that came with the purchase
+            GoTo(second);
+            Sync(KeepServer);
+            GoTo(first);
+            Sync(KeepServer);
+        }
+        Gain(1);
+        Seconds(5);
+        Quit();
+
+        Server.IsDown = true;
+        Folder = second;
+        StartUndisturbed();
+        Gain(2);
+        Quit();
+        Server.IsDown = false;
+        Update();
+        Sync(choice);
+        Seconds(5);
+        var expected = 700 + Pack.Rewards.Single().ItemCount + (choice == KeepCurrent ? 2 : 1);
+        foreach (var computer in (string[])[first, second, first])
+        {
+            GoTo(computer);
+            Sync(KeepServer);
+            Seconds(5);
+            Assert.Equal(expected, Coins);
+        }
+    }
+
     [Theory]
     [InlineData(true, ShopOutcome.Delivers)]
     [InlineData(false, ShopOutcome.Delivers)]
     [InlineData(false, ShopOutcome.DeliversAtNextStart)]
-    public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent, ShopOutcome outcome)
+    [InlineData(false, ShopOutcome.DeliversAtNextStart, true)]
+    public void A_sister_who_signs_in_gets_nothing_of_it_and_he_finds_it_again(bool wasSent, ShopOutcome outcome, bool isLate = false)
     {
         Begin(new() { Level = 20, Coins = 50 });
         SignInFirst(FriendsAccount);
@@ -149,6 +195,8 @@ public class PurchasedOnceJourney : AccountJourney
             Server.LoseNextRequest("/UpdateData");
         StandInShop.Outcome = outcome;
         Await(OfferService.Instance.PurchaseOffer(Pack));
+        if (isLate)
+            ComeBackLateWithoutShop();
         Await(LoginManager.SignOut());
         SignIn(FriendsAccount);
         Choose(KeepServer);
@@ -192,8 +240,10 @@ public class PurchasedOnceJourney : AccountJourney
         FindThePackInHisAccount();
     }
 
-    [Fact]
-    public void An_earlier_purchase_comes_into_the_copy_of_a_new_computer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_earlier_purchase_comes_into_the_copy_of_a_new_computer(bool isUpdatedFirst)
     {
         Begin(new() { Level = 60, Coins = 700 });
         SignInFirst();
@@ -201,6 +251,13 @@ public class PurchasedOnceJourney : AccountJourney
         Upload();
         first = Folder;
         BeginOnAnotherDevice(new() { Level = 5, Coins = 10 });
+        if (isUpdatedFirst)
+        {
+            Quit();
+            Update();
+            Seconds(10);
+            Dismiss();
+        }
         SignIn();
         Choose(KeepCurrent);
         GoTo(first);
@@ -248,6 +305,24 @@ public class PurchasedOnceJourney : AccountJourney
 
         static async Task<bool> Draw(FinalOffer offer, LuckyDrawPreparedDraw draw) =>
             await PurchaseHelper.Purchase(offer, "journey") is { ok: true } && LuckyDrawManager.Instance.CommitPrepared(draw) is not null;
+    }
+
+    /// <summary>The first start of a version that keeps a list.</summary>
+    void Update() => Launch(static () => Preferences.Delete("PURCHASES_IN_COPY"));
+
+    /// <summary>So late that the purchase has left the journal.</summary>
+    void ComeBackLateWithoutShop()
+    {
+        Quit();
+        Launch(static () =>
+        {
+            var journal = PendingConsumables.GetPendingData();
+            journal.Single().CreatedAt -= TimeSpan.FromDays(100);
+            PendingConsumables.SavePendingData(journal);
+        });
+        StandInShop.StandIn.Manner = Manner.Fails;
+        Sync();
+        Assert.Empty(PendingConsumables.GetPendingData());
     }
 
     /// <summary>In this start and in the next.</summary>

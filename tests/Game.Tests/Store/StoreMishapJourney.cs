@@ -98,6 +98,30 @@ public class StoreMishapJourney : Journey
         Assert.Equal(pack, Coins);
     }
 
+    /// <summary>Many offers are sold as the shop's "offer1", so only the journal tells what he bought.</summary>
+    [Theory]
+    [InlineData(89)]
+    [InlineData(90)]
+    [InlineData(91)]
+    [InlineData(200)]
+    public void A_paid_purchase_arrives_once_however_late_he_comes_back(int days)
+    {
+        Begin(new() { Level = 120, Coins = 0 });
+        var avatar = StoreInfo.HolidayBundleInfo.AvatarItemId;
+        StandInShop.Outcome = ShopOutcome.DeliversAtNextStart;
+        Await(OfferService.Instance.PurchaseOffer(OfferService.Instance.GetOfferByProductId("seasonSale")));
+        Quit();
+        Clock.UtcNow += TimeSpan.FromDays(days);
+        Launch();
+        Frame();
+        Kill();
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal((1, 1), (Wallet.GetItemCount("rainbow"), Wallet.GetItemCount(avatar)));
+            Restart();
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Orbolo.Welcomeback;
 
 namespace Orbolo;
@@ -48,8 +47,7 @@ public static class WelcomeBackHelper
     static void LookAgain()
     {
         ShowPopup = 0;
-        const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (DateTime.TryParse(SorvanicHelper.LastUpdatedAt, CultureInfo.InvariantCulture, Utc, out var lastPlayed))
+        if (SorvanicHelper.LastUpdate is { } lastPlayed)
             ArmFor(lastPlayed);
         Preferences.Save();
     }

@@ -81,7 +81,8 @@ static class PurchaseNotes
         var notes = ReadNotes();
         var begun = long.Parse(List.Split(',')[0], CultureInfo.InvariantCulture).ToDateTime(DateTimeKind.Utc);
         var unlisted = notes.FindAll(static note => note.Account is null && !ListedPurchases.Contains(note.Id));
-        var missing = unlisted.FindAll(note => !(note.ConfirmedAt < begun));
+        // A note is confirmed by the server's answer, a moment after the stamp of the copy that it is in.
+        var missing = unlisted.FindAll(note => !(note.CreatedAt < begun && note.ConfirmedAt < begun.AddMinutes(1)));
         if (unlisted.Count == 0)
             return;
         using var step = Preferences.Together();
@@ -94,14 +95,16 @@ static class PurchaseNotes
     /// <summary>Another player may have signed in. What was bought with the account that leaves waits for it.</summary>
     internal static void ChangeAccount(string? from, string? to)
     {
-        var (notes, journal) = (ReadNotes(), PendingConsumables.GetPendingData());
-        foreach (var purchase in notes.Concat(journal))
+        foreach (var key in (string[])[NotesKey, .. PendingConsumables.Keys])
         {
-            var owner = purchase.Account ?? from;
-            purchase.Account = owner == to ? null : owner;
+            var purchases = PendingConsumables.Read(key);
+            foreach (var purchase in purchases)
+            {
+                var owner = purchase.Account ?? from;
+                purchase.Account = owner == to ? null : owner;
+            }
+            PendingConsumables.Write(key, purchases);
         }
-        PendingConsumables.Write(NotesKey, notes);
-        PendingConsumables.SavePendingData(journal);
     }
 
     /// <summary>As when the store hands over a purchase of an earlier run.</summary>
@@ -116,8 +119,8 @@ static class PurchaseNotes
 
     static void BeginList()
     {
-        // What never had an account holds nothing of other computers, so the list is complete from the first purchase ever.
-        TakeList(TrovaneHelper.StoredUserId is null ? "0" : null);
+        // The copy holds what the server had when this computer last met it. If it never did, nothing in it is from other computers.
+        TakeList($"{SorvanicHelper.LastUpdate?.ToTimestamp() ?? 0}");
         PendingConsumables.Read(OlderNotesKey).ForEach(Note);
         Preferences.Delete(OlderNotesKey);
     }

@@ -91,6 +91,16 @@ public static partial class SorvanicHelper
         }
     }
 
+    /// <summary>The same as a time in UTC; null when there was none.</summary>
+    internal static DateTime? LastUpdate
+    {
+        get
+        {
+            const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+            return DateTime.TryParse(LastUpdatedAt, CultureInfo.InvariantCulture, Utc, out var time) ? time : null;
+        }
+    }
+
     static bool IsDataObjectReady
     {
         get

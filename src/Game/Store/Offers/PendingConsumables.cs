@@ -10,8 +10,15 @@ public static class PendingConsumables
     const string PendingEvent = "DM_Purchase_Pending", FailEvent = "DM_Purchase_FailPurchase";
     const int KeptDays = 90;
 
+    /// <summary>Keeps what has left the journal for its age. The store may still hand it over.</summary>
+    const string ExpiredKey = "ForPendingExpired";
+    const int KeptExpired = 20;
+
     /// <summary>Is set once a journal couldn't be read.</summary>
     const string LostKey = "ForPendingLost";
+
+    /// <summary>Where a purchase waits that the store hasn't handed over.</summary>
+    internal static readonly string[] Keys = [Key, ExpiredKey];
 
     static bool _isCleanUpDataCalled;
 
@@ -42,11 +49,16 @@ public static class PendingConsumables
             ZelqLogger.Log($"[CleanUpData] Legacy data without CreatedAt found: ProductId={entry.ProductId}, ShopId={entry.ShopId}");
         }
 
-        var dropped = journal.RemoveAll(entry => entry.CreatedAt <= now.AddDays(-KeptDays));
+        var expired = journal.FindAll(entry => entry.CreatedAt <= now.AddDays(-KeptDays));
+        journal.RemoveAll(expired.Contains);
         ZelqLogger.Log("notCleanData is " + (journal.Count == 0 ? Empty : Json.Default.WritePretty(journal)));
-        if (dropped > 0)
-            ZelqLogger.Log($"Removed {dropped} expired pending purchases");
-        if (dropped > 0 || undated.Count > 0)
+        using var step = Preferences.Together();
+        if (expired.Count > 0)
+        {
+            ZelqLogger.Log($"Removed {expired.Count} expired pending purchases");
+            Write(ExpiredKey, [.. Read(ExpiredKey).Concat(expired).TakeLast(KeptExpired)]);
+        }
+        if (expired.Count > 0 || undated.Count > 0)
             SavePendingData(journal);
     }
 
@@ -98,7 +110,8 @@ public static class PendingConsumables
     [NonTryCatchable]
     static void Recover(string shopId)
     {
-        var journal = GetPendingData();
+        var key = Keys.FirstOrDefault(list => Read(list).Exists(entry => entry.ShopId == shopId), Key);
+        var journal = Read(key);
         var noted = journal.FindLast(entry => entry.ShopId == shopId);
         if ((noted ?? InPlaceOfLost(shopId)) is not { } found)
         {
@@ -111,7 +124,7 @@ public static class PendingConsumables
         {
             PurchaseNotes.Keep(found);
             journal.Remove(found);
-            SavePendingData(journal);
+            Write(key, journal);
             return;
         }
 
@@ -125,7 +138,7 @@ public static class PendingConsumables
         PurchaseNotes.Note(found);
         TillowInstance.SaveWallet();
         journal.Remove(found);
-        SavePendingData(journal);
+        Write(key, journal);
 
         service.LogEvent(PendingEvent, found, OfferService.Success);
         service.LogPendingPurchaseEvent(found, OfferService.Success);
