@@ -53,6 +53,9 @@ partial class LevelSceneOverlayHandler
         await Wait.Seconds(TurnSeconds, Alive);
         await Wait.Until(static () => Scene.CurrentPopup == null && Lobby.Live() is { HasExposureSession: false }, Alive);
         isTurnDue = false;
+        // A new holiday's dash begins once the one before is settled.
+        SeasonHelper.InitOrRefresh();
+        SeasonalDash.SettleEndedSeason();
         Lobby!.RefreshMinigameRotation();
     }
 }
