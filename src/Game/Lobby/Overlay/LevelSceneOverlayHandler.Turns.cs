@@ -8,14 +8,17 @@ partial class LevelSceneOverlayHandler
 
     bool isTurnDue;
 
-    /// <summary>When anything that has no banner yet may get one.</summary>
+    /// <summary>When anything that has no banner yet may get one. The server's contests turn on the hour.</summary>
     static DateTime NextStartUtc
     {
         get
         {
-            var next = DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false);
+            var now = DateTimeWrapper.NowUtc;
+            var hour = now.Date.AddHours(now.Hour + 1);
+            var midnight = DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false);
+            var next = hour < midnight ? hour : midnight;
             foreach (var eventId in LiveOpsSchemaContracts.Events.Keys)
-                if (LiveOpsContentSchedule.TryGetNextStartUtc(eventId, DateTimeWrapper.NowUtc, out var start) && start < next)
+                if (LiveOpsContentSchedule.TryGetNextStartUtc(eventId, now, out var start) && start < next)
                     next = start;
             return next;
         }
