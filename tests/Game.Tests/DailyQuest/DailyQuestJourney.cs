@@ -61,6 +61,19 @@ public class DailyQuestJourney : Journey
     }
 
     [Fact]
+    public void A_key_that_reaches_a_tier_raises_the_number_on_the_season_pass()
+    {
+        Begin(new() { Level = 110 });
+        DailyQuestManager.CheatClearStage(0);
+        Assert.Equal("1", Number());
+        foreach (var slot in DailyQuestManager.GetActiveSeasonSO()!.slots)
+            DailyQuestManager.ClaimSlotReward(slot.slotIndex, 0);
+        Assert.Equal("2", Number());
+
+        string Number() => Find<SeasonPassBanner>().GetInChildren<Badge>()!.GetInChildren<Label>()!.Text;
+    }
+
+    [Fact]
     public void Coins_that_are_won_after_spending_some_count()
     {
         Begin(new() { Level = 110, Coins = 500, Date = "2027-03-13 12:00" });

@@ -1,11 +1,39 @@
+using System.Globalization;
 using Orbolo.LuckyBox;
 using Orbolo.TidyMart;
 
 namespace Orbolo.Tests.Rounds;
 
 /// <summary>The lobby stays open while rounds end and begin.</summary>
-public class LobbyTurnJourney : Journey
+public class LobbyTurnJourney : RoundEndJourney
 {
+    public static TheoryData<string, bool> Turns => [..
+        from feature in TimedFeature.All
+        from isNext in (bool[])[false, true]
+        where !isNext || feature.Next != feature.End
+        select (feature.ToString(), isNext)];
+
+    static string[] Banners =>
+    [
+        .. Active<BannerView>().Select(static view => view.transform.Parent!.gameObject.Name),
+        .. Active<BundleButton>().Select(static button => $"{button.Type}"),
+    ];
+
+    /// <param name="isNext">He also stays until the next round begins.</param>
+    [Theory, MemberData(nameof(Turns))]
+    public void It_has_the_banners_of_a_new_start(string name, bool isNext)
+    {
+        var feature = TimedFeature.Named(name);
+        Arrive(feature);
+        StayOver(feature.End);
+        if (isNext)
+            StayOver(feature.Next);
+        var open = Banners;
+        Restart();
+        Dismiss();
+        Assert.Equal(Banners, open);
+    }
+
     [Theory]
     [InlineData(72, "2027-03-12 07:59", nameof(GemDigBanner), nameof(ToTheMoonBanner))]
     [InlineData(72, "2027-03-15 07:59", nameof(TidyMartBanner), nameof(WipeUpBanner))]
@@ -56,6 +84,12 @@ public class LobbyTurnJourney : Journey
         Assert.True(IsShown(nameof(WipeUpBanner)));
     }
 
-    static bool IsShown(string? banner) => Active<BannerView>().Exists(view => view.transform.Parent!.gameObject.Name == banner)
-        || Active<BundleButton>().Exists(button => $"{button.Type}" == banner);
+    static bool IsShown(string? banner) => Banners.Contains(banner);
+
+    /// <summary>The game stands in front all the time.</summary>
+    void StayOver(string turn)
+    {
+        Clock.Advance((DateTime.Parse(turn, CultureInfo.InvariantCulture).AddSeconds(-5) - Clock.UtcNow).TotalSeconds);
+        Seconds(10);
+    }
 }

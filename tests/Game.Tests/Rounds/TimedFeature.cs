@@ -59,10 +59,10 @@ sealed record TimedFeature(
 
         new(typeof(VantrelRaceSceneBanner), 60, "2026-03-13 09:00", "2026-03-16 08:00", "2026-03-27 08:00"),
         new(typeof(StarRaceSceneBanner), 60, "2026-03-06 09:00", "2026-03-09 08:00", "2026-03-20 08:00"),
-        new(typeof(SeasonalRushBanner), 200, "2027-03-24 12:00", "2027-03-26 08:00", "2027-03-29 08:00"),
-        new(typeof(LeagueBanner), 1001, "2027-03-10 12:00", "2027-03-22 08:00", "2027-03-22 08:00"),
-        new(typeof(TeamBattleBanner), 31, "2027-03-13 12:00", "2027-03-15 08:00", "2027-03-19 08:00"),
-        new(typeof(BandChestBanner), 31, "2027-03-10 12:00", "2027-03-12 08:00", "2027-03-15 08:00"),
+        new(typeof(SeasonalRushBanner), 200, "2027-03-20 12:00", "2027-03-21 12:00", "2027-03-22 00:00"),
+        new(typeof(LeagueBanner), 1001, "2027-03-10 12:00", "2027-03-22 00:00", "2027-03-22 00:00"),
+        new(typeof(TeamBattleBanner), 31, "2027-03-13 12:00", "2027-03-15 00:00", "2027-03-19 00:00"),
+        new(typeof(BandChestBanner), 31, "2027-03-10 12:00", "2027-03-12 00:00", "2027-03-15 00:00"),
     ];
 
     static readonly Type[] untimed = [typeof(ProfileBanner), typeof(UserSurveyBanner), typeof(BundlePairDrawerBanner)];

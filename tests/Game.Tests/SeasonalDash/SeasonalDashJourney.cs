@@ -90,6 +90,24 @@ public class SeasonalDashJourney : Journey
     }
 
     [Fact]
+    public void A_dash_that_begins_in_an_open_lobby_counts_the_next_level_and_the_one_before_is_paid_once()
+    {
+        Begin(new() { Level = 60, Date = "2027-03-19 23:50", Items = { ["fire"] = 0 } });
+        SeasonalDash.ClearedLevelCount = 10;
+        Clock.Advance(15 * 60);
+        Seconds(5);
+        WinLevel();
+        Dismiss();
+        Assert.Equal(1, SeasonalDash.ClearedLevelCount);
+        for (var entry = 0; entry < 3; entry++)
+        {
+            Restart();
+            Dismiss();
+        }
+        Assert.Equal((1, 1), (Wallet.GetItemCount("fire"), SeasonalDash.ClearedLevelCount));
+    }
+
+    [Fact]
     public void Below_its_level_the_banner_shows_a_locked_preview()
     {
         Begin(new() { Level = 18, Date = "2027-10-20 12:00" });

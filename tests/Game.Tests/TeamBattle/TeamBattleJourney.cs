@@ -197,6 +197,19 @@ public class TeamBattleJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void The_tabs_change_while_the_result_is_on_its_way()
+    {
+        JoinTheBattle(MatchDay);
+        Server.DelaySeconds = 3;
+        Clock.Advance(TimeSpan.FromHours(36).TotalSeconds);
+        WaitUntil(static () => Data.MyTeamInfo is null, "the battle doesn't end");
+        Tap("Members");
+        Tap("Teams");
+        Assert.Null(Data.MyTeamInfo);
+        WaitUntil(static () => Data.MyTeamInfo is not null, "no result comes");
+    }
+
+    [Fact]
     public void The_banner_comes_back_with_the_network()
     {
         JoinTheBattle(MatchDay);

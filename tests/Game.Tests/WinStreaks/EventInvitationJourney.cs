@@ -19,6 +19,9 @@ public class EventInvitationJourney : Journey
             DismissUntil(() => IsInvited() || Scene.CurrentPopup == null, "popups keep coming");
         }
         Assert.True(IsInvited());
+        var isRace = Scene.CurrentPopup is RivalRaceStartPopup;
+        Dismiss();
+        Assert.True(!isRace || Active<RivalRaceBanner>().Exists(static race => race.view.RankText.gameObject.ActiveInHierarchy));
     }
 
     [Theory]

@@ -202,8 +202,10 @@ public static partial class DailyQuestManager
 
     static void GivePassKeys(int count, bool animate)
     {
-        if (count > 0)
-            SeasonPassManager.Instance.GainTierProgress(count, animate);
+        if (count <= 0)
+            return;
+        SeasonPassManager.Instance.GainTierProgress(count, animate);
+        SeasonPassManager.Instance.OnStateChanged();
     }
 
     static IEnumerable<(DailyQuestSlotDef Slot, int Group)> ReadyStages(DailyQuestSaveData record, DailyQuestSeasonSO asset) =>

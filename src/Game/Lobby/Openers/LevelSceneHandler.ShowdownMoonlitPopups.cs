@@ -69,8 +69,14 @@ public partial class LevelSceneHandler
         TryJoinForStartPopup(race) ? ShowdownMoonlitOpenStartAsync(race, onShown) : Task.FromResult(ShowdownMoonlitNotShown);
 
     [NonTryCatchable]
-    static Task<PopupResult> ShowdownMoonlitOpenStartAsync(RivalRaceManager race, Action? onShown) =>
-        Scene.QueueWithOutcomeAsync(race.StartPopupName, null, Marking(race.MarkStartPopupShown, onShown));
+    static async Task<PopupResult> ShowdownMoonlitOpenStartAsync(RivalRaceManager race, Action? onShown)
+    {
+        var result = await Scene.QueueWithOutcomeAsync(race.StartPopupName, null, Marking(race.MarkStartPopupShown, onShown));
+        // Who is invited has joined, and has a rank.
+        CurrentOverlay.Live()?.RedrawShowdownLiveBanner();
+        CurrentOverlay.Live()?.RedrawMoonlitHarvestBanner();
+        return result;
+    }
 
     [NonTryCatchable]
     Task<PopupResult> ShowdownMoonlitShowUnlockAsync(RivalRaceSeasonStatus status, string startKey, Action? onShown)

@@ -8,14 +8,17 @@ partial class LevelSceneOverlayHandler
 
     bool isTurnDue;
 
-    /// <summary>When anything that has no banner yet may get one.</summary>
+    /// <summary>When anything that has no banner yet may get one. The server's contests turn on the hour.</summary>
     static DateTime NextStartUtc
     {
         get
         {
-            var next = DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false);
+            var now = DateTimeWrapper.NowUtc;
+            var hour = now.Date.AddHours(now.Hour + 1);
+            var midnight = DateTimeWrapper.ToUtc(DateTimeWrapper.Tomorrow, latest: false);
+            var next = hour < midnight ? hour : midnight;
             foreach (var eventId in LiveOpsSchemaContracts.Events.Keys)
-                if (LiveOpsContentSchedule.TryGetNextStartUtc(eventId, DateTimeWrapper.NowUtc, out var start) && start < next)
+                if (LiveOpsContentSchedule.TryGetNextStartUtc(eventId, now, out var start) && start < next)
                     next = start;
             return next;
         }
@@ -53,6 +56,9 @@ partial class LevelSceneOverlayHandler
         await Wait.Seconds(TurnSeconds, Alive);
         await Wait.Until(static () => Scene.CurrentPopup == null && Lobby.Live() is { HasExposureSession: false }, Alive);
         isTurnDue = false;
+        // A new holiday's dash begins once the one before is settled.
+        SeasonHelper.InitOrRefresh();
+        SeasonalDash.SettleEndedSeason();
         Lobby!.RefreshMinigameRotation();
     }
 }

@@ -77,7 +77,8 @@ public partial class SeasonalRushBanner : Component, IContestBanner
             return ZelqResult.Success;
         }
 
-        var state = rushData is null && !IsEndedByNewPolicy() ? State.NoEvent : VantrelRushHelper.curState;
+        var hasNoRound = rushData is null or { rankingDocument: null, myData: null };
+        var state = hasNoRound && !IsEndedByNewPolicy() ? State.NoEvent : VantrelRushHelper.curState;
         myData = VantrelRushHelper.GetMyData();
         if (TryHandleUnavailableState(state))
             return ZelqResult.Success;

@@ -24,7 +24,7 @@ partial class TeamBattleLeaderboardHolder
         myTeamItem.SetShown(ShowsTeams && myTeamIdx >= 0);
         myMemberItem.SetShown(!ShowsTeams && myMemberIdx >= 0);
         if (myTeamItem.gameObject.ActiveSelf)
-            Fill(myTeamItem, myTeamIdx, CachedEventData!.MyTeamInfo!);
+            Fill(myTeamItem, myTeamIdx, JoinedTeamList[myTeamIdx]);
         if (myMemberItem.gameObject.ActiveSelf)
             Fill(myMemberItem, MyTeamMemberList[myMemberIdx]);
         RefreshStickyItems();
