@@ -132,13 +132,16 @@ public sealed unsafe class GameWindow : IDisposable
                 next = (long)SDL_GetTicksNS();
                 continue;
             }
-            // When drawing is slow the game keeps its pace: it goes on several steps for one picture.
-            var late = Math.Clamp(((long)SDL_GetTicksNS() - next) / frame, 0, 5);
-            for (; late > 0; late--, next += frame)
+            // When drawing is slow the game keeps its pace: it goes on several steps for one picture. Where the steps are slow
+            // themselves, many of them would only take pictures away.
+            var now = (long)SDL_GetTicksNS();
+            next = Math.Max(next, now - 5 * frame);
+            for (; next <= now - frame && (long)SDL_GetTicksNS() < now + 50_000_000; next += frame)
                 Step(isSeen: false);
             Step(isSeen: true);
             SDL_GL_SwapWindow(window);
-            next = WaitUntil(next + frame);
+            next += frame;
+            WaitUntil(next);
         }
     }
 
@@ -149,18 +152,14 @@ public sealed unsafe class GameWindow : IDisposable
         DrawRunner.IsSkipped = false;
     }
 
-    /// <summary>Waits, and has the system note the time of events meanwhile. Answers when the next frame is due.</summary>
-    static long WaitUntil(long next)
+    /// <summary>Waits, and has the system note the time of events meanwhile.</summary>
+    static void WaitUntil(long next)
     {
-        var now = (long)SDL_GetTicksNS();
-        if (now > next + 100_000_000)
-            return now;
-        for (; now < next; now = (long)SDL_GetTicksNS())
+        for (var now = (long)SDL_GetTicksNS(); now < next; now = (long)SDL_GetTicksNS())
         {
             SDL_PumpEvents();
             SDL_DelayPrecise((ulong)Math.Min(next - now, 2_000_000));
         }
-        return next;
     }
 
     void TakeEvents()

@@ -23,11 +23,18 @@ public sealed record PadState
     public int Version { get; init; }
 
     public static readonly PadState Absent = new() { DeviceId = -1 };
+
+    internal bool IsUsed =>
+        Held != PadButtons.None || Cross != default
+        || LeftStick.Length() > Gamepad.DeadZone || RightStick.Length() > Gamepad.DeadZone;
 }
 
 /// <summary>The gamepad that was used last, the same for every reader during a frame.</summary>
 public static class Gamepad
 {
+    /// <summary>Of a stick, as a part of its way.</summary>
+    public const float DeadZone = 0.18f;
+
     static PadState state = PadState.Absent;
 
     public static bool IsConnected => state.DeviceId >= 0;

@@ -19,6 +19,8 @@ sealed unsafe class WindowPads
         (SDL_GamepadButton.SDL_GAMEPAD_BUTTON_RIGHT_STICK, PadButtons.RightStick),
     ];
 
+    SDL_JoystickID reported;
+
     internal void Take(in SDL_Event next)
     {
         switch (next.Type)
@@ -29,8 +31,11 @@ sealed unsafe class WindowPads
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
                 SDL_CloseGamepad(SDL_GetGamepadFromID(next.gdevice.which));
-                if ((int)next.gdevice.which == Gamepad.DeviceId)
+                if (next.gdevice.which == reported)
+                {
+                    reported = default;
                     InputQueue.Pad(PadState.Absent);
+                }
                 GamepadRumble.Update();
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
@@ -42,7 +47,7 @@ sealed unsafe class WindowPads
         }
     }
 
-    static void Report(SDL_JoystickID id)
+    void Report(SDL_JoystickID id)
     {
         var pad = SDL_GetGamepadFromID(id);
         if (pad == null)
@@ -55,7 +60,7 @@ sealed unsafe class WindowPads
             held |= PadButtons.LeftTrigger;
         if (SDL_GetGamepadAxis(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER) > TriggerHalf)
             held |= PadButtons.RightTrigger;
-        InputQueue.Pad(new()
+        var state = new PadState
         {
             Held = held,
             LeftStick = Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY),
@@ -67,7 +72,12 @@ sealed unsafe class WindowPads
             DeviceId = (int)id,
             VendorId = SDL_GetGamepadVendor(pad),
             Version = SDL_GetGamepadProductVersion(pad),
-        });
+        };
+        // The stick of one that only lies on the table trembles.
+        if (reported != default && id != reported && !state.IsUsed)
+            return;
+        reported = id;
+        InputQueue.Pad(state);
     }
 
     static int Pressed(SDL_Gamepad* pad, SDL_GamepadButton button) => SDL_GetGamepadButton(pad, button) ? 1 : 0;

@@ -14,16 +14,22 @@ public sealed unsafe class WindowPadsTests : EngineTest
     public WindowPadsTests()
     {
         Assert.True(SDL_Init(SDL_InitFlags.SDL_INIT_GAMEPAD), SDL_GetError());
+        pad = PlugIn();
+        Play();
+    }
+
+    static SDL_Joystick* PlugIn()
+    {
         var kind = new SDL_VirtualJoystickDesc
         {
             version = (uint)sizeof(SDL_VirtualJoystickDesc), type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
             vendor_id = Sony, naxes = 6, nbuttons = 15, axis_mask = (1 << 6) - 1, button_mask = (1 << 15) - 1,
         };
-        pad = SDL_OpenJoystick(SDL_AttachVirtualJoystick(&kind));
-        Assert.True(pad != null, SDL_GetError());
-        Move(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER, short.MinValue); // let go
-        Move(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER, short.MinValue);
-        Play();
+        var made = SDL_OpenJoystick(SDL_AttachVirtualJoystick(&kind));
+        Assert.True(made != null, SDL_GetError());
+        Move(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER, short.MinValue, made); // let go
+        Move(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER, short.MinValue, made);
+        return made;
     }
 
     public override void Dispose()
@@ -33,7 +39,9 @@ public sealed unsafe class WindowPadsTests : EngineTest
         base.Dispose();
     }
 
-    void Move(SDL_GamepadAxis axis, short to) => SDL_SetJoystickVirtualAxis(pad, (int)axis, to);
+    void Move(SDL_GamepadAxis axis, short to) => Move(axis, to, pad);
+
+    static void Move(SDL_GamepadAxis axis, short to, SDL_Joystick* of) => SDL_SetJoystickVirtualAxis(of, (int)axis, to);
 
     void Press(SDL_GamepadButton button, bool isDown = true) => SDL_SetJoystickVirtualButton(pad, (int)button, isDown);
 
@@ -63,5 +71,26 @@ public sealed unsafe class WindowPadsTests : EngineTest
         SDL_DetachVirtualJoystick(SDL_GetJoystickID(pad));
         Play();
         Assert.False(Gamepad.IsConnected);
+    }
+
+    [Fact]
+    public void The_pad_in_the_hands_is_not_disturbed_by_one_that_trembles_on_the_table()
+    {
+        Press(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
+        Play();
+        var table = PlugIn();
+        Play();
+        Move(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 3000, table);
+        Play();
+        Assert.Equal(((int)SDL_GetJoystickID(pad), PadButtons.South), (Gamepad.DeviceId, Gamepad.Held));
+
+        // Who takes that one up leaves this one to tremble.
+        Press(SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH, isDown: false);
+        Play();
+        Move(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, short.MaxValue, table);
+        Move(SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, 3000);
+        Play();
+        Assert.Equal(((int)SDL_GetJoystickID(table), 1), (Gamepad.DeviceId, Gamepad.LeftStick.X));
+        SDL_CloseJoystick(table);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SDL;
 using static SDL.SDL3;
 
@@ -95,6 +96,46 @@ public sealed class WindowTests : EngineTest
         Assert.True(restore.IsCompleted && GameLoop.QuitRequested);
         Assert.InRange(Time.Frame - frame, 0, 1);
         Assert.Equal(["no focus", "paused, the screen may sleep", "resumed, the screen stays on"], watcher.Seen);
+    }
+
+    /// <summary>Takes its time for each picture and each step.</summary>
+    sealed class Slow : Graphic
+    {
+        internal readonly List<int> Shown = [];
+        internal int PictureMilliseconds, StepMilliseconds;
+
+        protected internal override void Draw(Batch batch)
+        {
+            Shown.Add(Time.Frame);
+            Thread.Sleep(PictureMilliseconds);
+        }
+
+        protected internal override void OnUpdate() => Thread.Sleep(StepMilliseconds);
+    }
+
+    [Theory]
+    [InlineData(120, 0, 6)]
+    [InlineData(0, 60, 2)] // more of these would take longer than the time that they make up for
+    public void Slow_pictures_do_not_slow_the_game_down(int pictureMilliseconds, int stepMilliseconds, int stepsAPicture)
+    {
+        var slow = new GameObject("Slow").Add<Slow>();
+        (slow.PictureMilliseconds, slow.StepMilliseconds) = (pictureMilliseconds, stepMilliseconds);
+        Play(1 + 2 * stepsAPicture);
+        Assert.Equal([stepsAPicture, stepsAPicture], slow.Shown.Zip(slow.Shown.Skip(1), static (last, next) => next - last));
+    }
+
+    sealed class Sleeper : Component
+    {
+        protected internal override void OnStart() => Thread.Sleep(1000);
+    }
+
+    [Fact]
+    public void A_game_that_was_held_up_does_not_race_through_what_it_missed()
+    {
+        new GameObject("Sleeper").Add<Sleeper>();
+        var begin = Stopwatch.GetTimestamp();
+        Play(30);
+        Assert.True(Stopwatch.GetElapsedTime(begin).TotalSeconds > 1.2);
     }
 
     [Fact]

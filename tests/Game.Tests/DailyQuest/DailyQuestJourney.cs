@@ -166,6 +166,7 @@ public class DailyQuestJourney : Journey
         foreach (var slot in DailyQuestManager.GetActiveSeasonSO()!.slots.Skip(1))
             DailyQuestManager.ClaimSlotReward(slot.slotIndex, 0);
         DailyQuestManager.GetSaveData()!.token = DailyQuestManager.GetMilestoneRequiredToken(0) - 1;
+        DailyQuestManager.ForceSave();
         Pass(days: 2);
         Dismiss();
         var popup = Open();
@@ -190,6 +191,7 @@ public class DailyQuestJourney : Journey
         foreach (var slot in DailyQuestManager.GetActiveSeasonSO()!.slots)
             DailyQuestManager.ClaimSlotReward(slot.slotIndex, 0);
         DailyQuestManager.GetSaveData()!.token = DailyQuestManager.GetMilestoneRequiredToken(0);
+        DailyQuestManager.ForceSave();
         Pass(days: 2);
         Dismiss();
         Open();

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Newtonsoft.Json.Linq;
 
 namespace Orbolo.Tests;
 
@@ -53,7 +54,9 @@ public class LiveOpsDocumentTests : GameTest
     public void The_built_in_document_keeps_its_own_rules()
     {
         Assert.Empty(LiveOpsConfigParser.Parse(BuiltIn).DroppedEventErrors);
-        Assert.True(LiveOpsRuleFile.TryRead(DataFile.Load("LiveOps/liveops_rules"), out var rules, out var error), error);
+        var text = DataFile.Load("LiveOps/liveops_rules");
+        Assert.True(LiveOpsRuleFile.TryRead(text, out var rules, out var error),
+            $"{error}. The hash of liveops_rules.json is now {LiveOpsRuleFile.Hash(JObject.Parse(text!))}");
         Assert.Empty(Faults(BuiltIn));
         Assert.NotEmpty(Faults(WithDig(dig => dig["schedule"] = JsonNode.Parse("""{ "type": "always", "timeMode": "local" }"""))));
 

@@ -100,6 +100,17 @@ public class InterruptedTurnsJourney : Journey
         Assert.Equal(left, Wallet.GetItemCount("fire"));
     }
 
+    [Fact]
+    public void What_only_an_earlier_version_noted_does_not_come_to_the_wallet()
+    {
+        const string Gone = "count_of_an_old_event";
+        Begin(new() { Level = 52 });
+        StartLevel();
+        PlaySessionRestoreManager.Note(Gone, 7);
+        Kill();
+        Assert.Null(Wallet.Get(Gone));
+    }
+
     /// <summary>The open offer counts as rest too, so the turns above can't tell.</summary>
     [Fact]
     public void More_moves_are_paid_together_with_them_or_not_at_all()

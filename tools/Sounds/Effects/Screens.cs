@@ -14,6 +14,8 @@ static class Screens
     [
         new("common_button", () => Wood(620, 0.07f) + Bubble(520, 0.08f, 1.5f)) { Softer = 4 },
         new("sfx/00.common/common_locked", () => Phrase(Boosters.Refusal, "D4 D4", 0.09f)) { Softer = 3 },
+        new("sfx/00.common/common_unlocked",
+            () => 0.6f * Thump(180, 0.1f) + Phrase(hertz => Kalimba(hertz, 0.5f), "G5 C6 E6", 0.07f).At(0.08f)),
         new("popup_in", () => 0.8f * Puff(500, 1700, 0.2f, 0.5f) + Bubble(380, 0.12f).At(0.08f)
             + 0.6f * Phrase(hertz => Marimba(hertz, 0.3f), "G4 C5", 0.06f).At(0.05f)) { Softer = 4 },
         new("popup_out", () => 0.8f * Puff(1500, 450, 0.18f, 0.35f)

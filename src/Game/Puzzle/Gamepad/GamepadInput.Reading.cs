@@ -5,9 +5,6 @@ namespace Orbolo;
 // Who plays, with what, and where it goes to.
 partial class GamepadInput
 {
-    /// <summary>Of the stick, as a part of its way.</summary>
-    const float Deadzone = 0.18f;
-
     /// <summary>Seconds between looks for a gamepad while there is none.</summary>
     const float ScanSeconds = 0.5f;
 
@@ -84,7 +81,7 @@ partial class GamepadInput
         androidInput ??= NativeObject.Class("com.quennick.orbolo.GamepadActivity");
         if (androidInput.Call<float[]>("readState") is not { Length: 10 } state)
             throw new InvalidDataException("Invalid Android gamepad state.");
-        stick = GamepadState.ApplyDeadzone(new(state[0], state[1]), Deadzone);
+        stick = GamepadState.ApplyDeadzone(new(state[0], state[1]), Gamepad.DeadZone);
         dpad = new(state[2], state[3]);
         deviceId = (int)state[7];
         vendorId = (int)state[8];

@@ -13,7 +13,8 @@ partial class PuzzleCtrl
 
     public async Task<ZelqResult> ShowBlastMineCollectEffect(List<BubbleHandler> destroyedBubbles)
     {
-        if (destroyedBubbles.Count == 0 || !BlastMineManager.IsScoringActive || !IsNewOrLeague())
+        if (destroyedBubbles.Count == 0 || !BlastMineManager.IsScoringActive
+            || !Common.IsUnclearedOrLeague(currentLevel.levelNumber, GameMode))
             return ZelqResult.Success;
         var points = BlastMineScoreCalculator.Compute(1, BlastMineScoreCalculator.FromEngineDifficulty(currentLevel.difficultyType),
             hasDoubleBuff: false);
@@ -33,8 +34,4 @@ partial class PuzzleCtrl
         }
         return ZelqResult.Success;
     }
-
-    /// <summary>Events count a level only until it is cleared; in the league always.</summary>
-    [NonTryCatchable]
-    bool IsNewOrLeague() => GameMode == GameMode.League || currentLevel.levelNumber > PlayerInfo.HighestClearedLevelNumber;
 }

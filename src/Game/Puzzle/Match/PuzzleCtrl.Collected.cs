@@ -43,7 +43,9 @@ partial class PuzzleCtrl
     }
 
     [NonTryCatchable]
-    bool IsCollecting() => IsNewOrLeague() && CollectEventManager.Instance.IsRunning() && !CollectEventManager.Instance.IsAllStepClear();
+    bool IsCollecting() =>
+        Common.IsUnclearedOrLeague(currentLevel.levelNumber, GameMode)
+        && CollectEventManager.Instance.IsRunning() && !CollectEventManager.Instance.IsAllStepClear();
 
     public ZelqResult CollectSeasonalBubble(BubbleHandler bubble)
     {

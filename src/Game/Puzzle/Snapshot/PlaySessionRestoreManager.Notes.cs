@@ -74,7 +74,7 @@ partial class PlaySessionRestoreManager
             SuperBoosterManager.Instance.ForgetFirstActivate();
         else if (taken.What == LevelNote.QuestBooster)
             DailyQuestManager.TakeBack(DailyQuestType.UseBooster, taken.Count);
-        else
+        else if (Wallet.Get(taken.What) is not null) // an earlier version may have noted what nobody knows any more
             Wallet.Gain(taken.What, taken.Count, taken.IsPresent ? LevelNote.Present : LevelNote.Returned);
     }
 }
