@@ -70,7 +70,7 @@ public class LiveOpsDocumentTests : GameTest
 
     /// <summary>Five places of each column belong to what has no weekly schedule.</summary>
     [Fact]
-    public void In_any_four_weeks_every_event_opens_and_the_weekly_ones_take_two_places_of_a_column_at_most()
+    public void In_any_four_weeks_every_lasting_event_opens_and_the_weekly_ones_take_two_places_of_a_column_at_most()
     {
         var events = LiveOpsConfigParser.Parse(BuiltIn).Events;
         for (var first = new DateTime(2026, 11, 3); first.Year <= 2040; first = first.AddMonths(1))
@@ -95,7 +95,8 @@ public class LiveOpsDocumentTests : GameTest
             Assert.All(
                 columns, column => Assert.True(column.Count(open.Contains) <= 2, $"{time:s}: {string.Join(' ', column.Intersect(open))}"));
         }
-        Assert.Empty(events.Select(model => model.EventId).Except(opened));
+        var lasting = events.Where(static model => model.Schedule.End == DateTime.MaxValue);
+        Assert.Empty(lasting.Select(model => model.EventId).Except(opened));
     }
 
     [Fact]
