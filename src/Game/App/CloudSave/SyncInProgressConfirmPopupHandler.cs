@@ -3,6 +3,8 @@ namespace Orbolo;
 /// <summary>Shows the chosen copy once more, with a warning that it replaces the other. It closes with true when confirmed.</summary>
 public class SyncInProgressConfirmPopupHandler : BasePopupHandler
 {
+    const float ButtonY = -340;
+
     [Bound] internal Label descriptionText = null!;
     [Bound] internal ProgressDrawer confirmProgress = null!;
     [Bound] internal CustomButton cancel = null!, confirm = null!;
@@ -29,8 +31,8 @@ public class SyncInProgressConfirmPopupHandler : BasePopupHandler
     void PlaceButtons(SyncInProgressParameter side)
     {
         var x = side.where == SyncInProgressParameter.Where.SERVER ? -130 : 130;
-        cancel.At(x, -340);
-        confirm.At(-x, -340);
+        cancel.At(x, ButtonY);
+        confirm.At(-x, ButtonY);
     }
 
     [Template("SyncInProgressConfirmPopup")]
@@ -38,7 +40,7 @@ public class SyncInProgressConfirmPopupHandler : BasePopupHandler
     {
         popup.descriptionText = body.Label("", TextLook.Body, lines: 2).At(0, 320);
         popup.confirmProgress = ProgressDrawer.Build(body).At(0, 4);
-        popup.cancel = body.Button("Cancel", Tone.Plain).OnClick(popup.CloseWithNo);
-        popup.confirm = body.Button("Confirm").OnClick(popup.CloseWithYes);
+        popup.cancel = body.Button("Cancel", Tone.Plain).At(-130, ButtonY).OnClick(popup.CloseWithNo);
+        popup.confirm = body.Button("Confirm").At(130, ButtonY).OnClick(popup.CloseWithYes);
     });
 }
