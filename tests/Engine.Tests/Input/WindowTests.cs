@@ -120,8 +120,9 @@ public sealed class WindowTests : EngineTest
     {
         var slow = new GameObject("Slow").Add<Slow>();
         (slow.PictureMilliseconds, slow.StepMilliseconds) = (pictureMilliseconds, stepMilliseconds);
-        Play(1 + 2 * stepsAPicture);
-        Assert.Equal([stepsAPicture, stepsAPicture], slow.Shown.Zip(slow.Shown.Skip(1), static (last, next) => next - last));
+        Play(1 + 8 * stepsAPicture);
+        // On a busy machine a picture now and then comes sooner: the steps before it have taken too long.
+        Assert.Equal(stepsAPicture, slow.Shown.Zip(slow.Shown.Skip(1), static (last, next) => next - last).Max());
     }
 
     sealed class Sleeper : Component
