@@ -136,6 +136,36 @@ public class EndedLoginJourney : AccountJourney
         Assert.Equal(account, TrovaneHelper.UserId);
     }
 
+    /// <summary>This sign-in takes some frames to end.</summary>
+    [Fact]
+    public void Who_is_killed_while_he_becomes_a_guest_follows_his_phrase_into_no_other_account()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        SignInFirst(FriendsAccount);
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn(FriendsAccount);
+        Choose(KeepServer);
+        second = Folder;
+        EndLogin("logout");
+        BeginOnAnotherDevice(new() { Level = 12, Coins = 700 });
+        SignIn(FriendsAccount);
+        Choose(KeepCurrent);
+        Upload();
+        var intruders = TrovaneHelper.UserId;
+        Quit();
+
+        Folder = second;
+        Launch();
+        Quit();
+        Launch();
+        Frame();
+        var guest = TrovaneHelper.UserId;
+        Kill();
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Assert.Equal((guest, false), (TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn));
+        Assert.NotEqual(intruders, guest);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("/ReplaceDataIfNotEqual")]
