@@ -85,28 +85,40 @@ public class EndedLoginJourney : AccountJourney
         Assert.Equal((59, 700 + 2 * PackCoins), (Level, Coins));
     }
 
-    /// <summary>The owner and the operator go by docs/server.md.</summary>
-    [Fact]
-    public void Whose_pass_phrase_was_guessed_keeps_his_account_also_when_the_intruder_signs_in_again_before_him()
+    /// <summary>
+    /// The owner and the operator go by docs/server.md, the one without a network, the other while the server is stopped. The intruder is in
+    /// the account, or has taken the phrase to one of his own that looks the same, and goes on before the owner does.
+    /// </summary>
+    [Theory]
+    [InlineData(KeepServer)]
+    [InlineData(KeepCurrent)]
+    public void Whose_pass_phrase_was_guessed_keeps_his_account(string intrudersChoice)
     {
         BeginOnBoth();
         var account = TrovaneHelper.UserId!;
-        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        BeginOnAnotherDevice(new() { Level = 12, Coins = 700 });
         SignIn();
-        Choose(KeepServer);
+        Choose(intrudersChoice);
+        Upload();
         var intruders = Folder;
 
+        Server.IsDown = true;
         GoTo(first);
-        Sync();
+        Dismiss();
         Tap("Settings");
         Tap("Sign out");
         Tap(WaitFor<CommonTwoButtonPopup>().redBtn);
         Seconds(1);
+        Quit();
         Server.Core.Db.Run($"DELETE FROM social_links WHERE user = {account}");
         Server.Operate("logout", account);
+        Server.IsDown = false;
 
-        GoAsGuest(intruders);
-        SignInFirst();
+        Folder = intruders;
+        Start();
+        Restart();
+        if (!TrovaneHelper.IsSocialLoggedIn)
+            SignInFirst();
         Assert.NotEqual(account, TrovaneHelper.UserId);
 
         GoTo(first);
@@ -116,17 +128,42 @@ public class EndedLoginJourney : AccountJourney
         Restart();
         Assert.Equal((account, true), (TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn));
 
-        GoAsGuest(second);
+        Quit();
+        Folder = second;
+        BeginAsGuest();
         SocialSignIn.Typed = new("Mira", "a new phrase");
         SignInAgain(KeepServer);
         Assert.Equal(account, TrovaneHelper.UserId);
+    }
 
-        void GoAsGuest(string computer)
-        {
-            Quit();
-            Folder = computer;
-            BeginAsGuest();
-        }
+    /// <summary>This sign-in takes some frames to end.</summary>
+    [Fact]
+    public void Who_is_killed_while_he_becomes_a_guest_follows_his_phrase_into_no_other_account()
+    {
+        Begin(new() { Level = 12, Coins = 700 });
+        SignInFirst(FriendsAccount);
+        BeginOnAnotherDevice(new() { Level = 2, Coins = 10 });
+        SignIn(FriendsAccount);
+        Choose(KeepServer);
+        second = Folder;
+        EndLogin("logout");
+        BeginOnAnotherDevice(new() { Level = 12, Coins = 700 });
+        SignIn(FriendsAccount);
+        Choose(KeepCurrent);
+        Upload();
+        var intruders = TrovaneHelper.UserId;
+        Quit();
+
+        Folder = second;
+        Launch();
+        Quit();
+        Launch();
+        Frame();
+        var guest = TrovaneHelper.UserId;
+        Kill();
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Assert.Equal((guest, false), (TrovaneHelper.UserId, TrovaneHelper.IsSocialLoggedIn));
+        Assert.NotEqual(intruders, guest);
     }
 
     [Theory]

@@ -173,6 +173,7 @@ public static partial class TrovaneHelper
         using var step = Preferences.Together();
         Preferences.SetText(LeftAccountKey, UserId);
         Preferences.SetText(LeftSignInKey, MarkOfSignIn(LoggedInType));
+        GetLoginBridge(LoggedInType)?.Reset(); // a guest who is killed before he is signed out would follow it into another account
         Preferences.Delete(LoginInfoKey);
         info = null;
         SorvanicHelper.UseAlwaysSync = false;
