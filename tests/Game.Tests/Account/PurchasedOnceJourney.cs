@@ -159,18 +159,43 @@ public class PurchasedOnceJourney : AccountJourney
         Gain(1);
         Seconds(5);
         Quit();
-
-        Server.IsDown = true;
-        Folder = second;
-        StartUndisturbed();
-        Gain(2);
-        Quit();
-        Server.IsDown = false;
-        Update();
-        Sync(choice);
-        Seconds(5);
+        UpdateOther(choice);
         var expected = 700 + Pack.Rewards.Single().ItemCount + (choice == KeepCurrent ? 2 : 1);
         foreach (var computer in (string[])[first, second, first])
+        {
+            GoTo(computer);
+            Sync(KeepServer);
+            Seconds(5);
+            Assert.Equal(expected, Coins);
+        }
+    }
+
+    /// <summary>It arrives just after he has come from there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_arrives_at_a_later_start_is_there_once_though_the_other_computer_is_updated_later(bool isGift)
+    {
+        BeginOnBoth();
+        GoTo(first);
+        Sync();
+        StandInShop.Outcome = ShopOutcome.DeliversAtNextStart;
+        if (isGift)
+            StandInShop.Grant("150coins");
+        else
+            Await(OfferService.Instance.PurchaseOffer(Pack));
+        GoTo(second);
+        Sync(KeepServer);
+        Gain(1);
+        Seconds(5);
+        GoTo(first);
+        Sync(KeepServer);
+        Seconds(5);
+        var expected = Coins + 2;
+        Assert.True(expected > 800);
+        Quit();
+        UpdateOther(KeepCurrent);
+        foreach (var computer in (string[])[first, second])
         {
             GoTo(computer);
             Sync(KeepServer);
@@ -309,6 +334,20 @@ public class PurchasedOnceJourney : AccountJourney
 
     /// <summary>The first start of a version that keeps a list.</summary>
     void Update() => Launch(static () => Preferences.Delete("PURCHASES_IN_COPY"));
+
+    /// <summary>After an evening there without a network.</summary>
+    void UpdateOther(string choice)
+    {
+        Server.IsDown = true;
+        Folder = second;
+        StartUndisturbed();
+        Gain(2);
+        Quit();
+        Server.IsDown = false;
+        Update();
+        Sync(choice);
+        Seconds(5);
+    }
 
     /// <summary>So late that the purchase has left the journal.</summary>
     void ComeBackLateWithoutShop()

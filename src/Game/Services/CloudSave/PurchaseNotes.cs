@@ -63,6 +63,7 @@ static class PurchaseNotes
     internal static void Keep(RewardData purchase)
     {
         purchase.Id ??= NewId();
+        purchase.GrantedAt = Time.UtcNow;
         PendingConsumables.Write(NotesKey, [.. ReadNotes().TakeLast(KeptNotes - 1), purchase]);
     }
 
@@ -82,7 +83,7 @@ static class PurchaseNotes
         var begun = long.Parse(List.Split(',')[0], CultureInfo.InvariantCulture).ToDateTime(DateTimeKind.Utc);
         var unlisted = notes.FindAll(static note => note.Account is null && !ListedPurchases.Contains(note.Id));
         // A note is confirmed by the server's answer, a moment after the stamp of the copy that it is in.
-        var missing = unlisted.FindAll(note => !(note.CreatedAt < begun && note.ConfirmedAt < begun.AddMinutes(1)));
+        var missing = unlisted.FindAll(note => !(note.GrantedAt < begun && note.ConfirmedAt < begun.AddMinutes(1)));
         if (unlisted.Count == 0)
             return;
         using var step = Preferences.Together();

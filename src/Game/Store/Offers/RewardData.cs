@@ -20,6 +20,9 @@ public sealed class RewardData
     public int AppliedTier;
     public int RewardTier;
 
+    /// <summary>Since when this device has the goods, in UTC. They can come long after the purchase was begun.</summary>
+    public DateTime GrantedAt;
+
     /// <summary>Since when the server has it, in UTC.</summary>
     public DateTime? ConfirmedAt;
 
