@@ -84,6 +84,18 @@ public class LobbyTurnJourney : RoundEndJourney
         Assert.True(IsShown(nameof(WipeUpBanner)));
     }
 
+    [Fact]
+    public void The_next_Coin_Fountain_counts_the_first_win_though_the_last_one_has_steps_left()
+    {
+        Begin(new() { Level = 60, Date = "2027-03-14 23:50" });
+        CoinDashManager.CheatAddCleared(5);
+        Pass(days: 4, minutes: 20);
+        Seconds(5);
+        Assert.True(IsShown(nameof(CoinDashBanner)));
+        WinLevel();
+        Assert.Equal(1, CoinDashManager.ClearedCount);
+    }
+
     static bool IsShown(string? banner) => Banners.Contains(banner);
 
     /// <summary>The game stands in front all the time.</summary>

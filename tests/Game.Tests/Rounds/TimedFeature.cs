@@ -29,7 +29,7 @@ sealed record TimedFeature(
             static () => SeasonPassManager.Instance.GainTierProgress(9, showBannerGainAnimation: false)),
         new(typeof(DailyQuestBanner), 110, "2027-03-12 07:50", "2027-03-12 08:00", "2027-03-12 08:00",
             static () => DailyQuestManager.CheatClearStage(0)),
-        new(typeof(SeasonalDashBanner), 60, "2027-03-19 23:50", "2027-03-20 00:00", "2027-03-20 00:00",
+        new(typeof(SeasonalDashBanner), 60, "2027-04-02 23:50", "2027-04-03 00:00", "2027-04-17 00:00",
             static () => SeasonalDash.ClearedLevelCount = 10),
         new(typeof(CollectEventBanner), 60, "2027-03-15 07:50", "2027-03-15 08:00", "2027-03-15 08:00"),
         new(typeof(LuckyBoxBanner), 55, "2027-03-10 23:50", "2027-03-11 00:00", "2027-03-11 00:00"),

@@ -108,6 +108,23 @@ public class SeasonalDashJourney : Journey
     }
 
     [Fact]
+    public void A_page_that_is_open_while_another_dash_takes_over_pays_once()
+    {
+        Begin(new() { Level = 60, Date = "2027-03-19 23:50", Items = { ["fire"] = 0 } });
+        SeasonalDash.ClearedLevelCount = 10;
+        Tap<SeasonalDashBanner>();
+        WaitFor<SeasonalDashProgressPopupHandler>();
+        Pass(minutes: 30);
+        Dismiss();
+        for (var entry = 0; entry < 3; entry++)
+        {
+            Restart();
+            Dismiss();
+        }
+        Assert.Equal(1, Wallet.GetItemCount("fire"));
+    }
+
+    [Fact]
     public void Below_its_level_the_banner_shows_a_locked_preview()
     {
         Begin(new() { Level = 18, Date = "2027-10-20 12:00" });

@@ -56,9 +56,11 @@ partial class LevelSceneOverlayHandler
         await Wait.Seconds(TurnSeconds, Alive);
         await Wait.Until(static () => Scene.CurrentPopup == null && Lobby.Live() is { HasExposureSession: false }, Alive);
         isTurnDue = false;
-        // A new holiday's dash begins once the one before is settled.
+        // A new holiday's dash begins once the one before is settled, and so does a Coin Fountain.
         SeasonHelper.InitOrRefresh();
         SeasonalDash.SettleEndedSeason();
+        CoinDashManager.Initialize();
+        CoinDashManager.SettleLastSeason();
         Lobby!.RefreshMinigameRotation();
     }
 }

@@ -40,7 +40,7 @@ public partial class SeasonalDashProgressPopupHandler
             return ShowMergedRewardPopup(waiting);
         var stage = getRewardIndex + 1;
         if (!waiting.Contains(stage))
-            return ZelqResult.Success;
+            return Scene.CloseByNamePopup(TemplateName); // the dash has ended meanwhile, and the lobby pays
         var rewards = SeasonalDash.SumRewards([stage]);
         if (!TryClaim([stage], rewards))
             return ZelqResult.Failure;
