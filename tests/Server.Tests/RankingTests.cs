@@ -23,7 +23,7 @@ public class RankingTests : CoreTest
     public void The_rush_has_two_rounds_of_one_theme_a_week()
     {
         var player = NewPlayer();
-        Now = new DateTime(2026, 3, 2, 0, 0, 0, DateTimeKind.Utc);
+        Now = new DateTime(2026, 3, 30, 0, 0, 0, DateTimeKind.Utc);
         List<JsonNode> rounds = [];
         for (var i = 0; i < 3; i++)
         {
@@ -34,6 +34,17 @@ public class RankingTests : CoreTest
         Assert.Equal(["1", "2", "1"], rounds.Select(round => (string?)round["raceNum"]));
         Assert.Equal((string?)rounds[0]["raceTheme"], (string?)rounds[1]["raceTheme"]);
         Assert.NotEqual((string?)rounds[1]["raceTheme"], (string?)rounds[2]["raceTheme"]);
+    }
+
+    [Theory]
+    [InlineData("2026-03-18", "SaintPatrick")]
+    [InlineData("2027-07-14", "Summer")]
+    [InlineData("2029-10-31", "Halloween")]
+    [InlineData("2031-12-24", "Christmas")]
+    public void The_rush_wears_the_season_of_the_year(string day, string theme)
+    {
+        Now = DateTime.SpecifyKind(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture), DateTimeKind.Utc);
+        Assert.Equal(theme, (string?)Rankings(NewPlayer(), "rush")[0]["metaData"]!["raceTheme"]);
     }
 
     [Fact]

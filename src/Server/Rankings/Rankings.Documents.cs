@@ -34,12 +34,11 @@ public sealed partial class Rankings
     {
         if (series.Schedule is not RushSchedule)
             return series.Contest.Goal is { } goal ? new { goal } : new { };
-        var week = RushSchedule.WeekOf(season);
         return new
         {
-            seasonNum = $"{week}",
+            seasonNum = $"{RushSchedule.WeekOf(season)}",
             raceNum = $"{RushSchedule.RoundOf(season)}",
-            raceTheme = Table.RushThemes[Math.Abs(week - 1) % Table.RushThemes.Length],
+            raceTheme = Table.RushThemes[RushSchedule.MondayOf(season).Month - 1],
             nextRoundTime = series.Schedule.Numbered(season.Number + 1).Start,
             ver = Table.RushVersion,
         };

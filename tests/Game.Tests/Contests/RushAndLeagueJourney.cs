@@ -3,7 +3,7 @@ namespace Orbolo.Tests;
 public class RushAndLeagueJourney : ContestJourney
 {
     [Theory]
-    [InlineData("2027-03-24 12:00", 0), InlineData("2037-03-11 12:00", 0), InlineData("2027-03-24 21:00", 9)]
+    [InlineData("2027-03-31 12:00", 0), InlineData("2037-04-01 12:00", 0), InlineData("2027-03-31 21:00", 9)]
     public void A_rush_is_won_slept_through_won_again_and_followed_by_the_next_theme(string wednesday, int zone)
     {
         Begin(new() { Level = 200, Date = wednesday, Zone = zone });

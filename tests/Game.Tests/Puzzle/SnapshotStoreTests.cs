@@ -88,6 +88,20 @@ public class SnapshotStoreTests : GameTest
     }
 
     [Fact]
+    public void A_snapshot_that_ends_the_game_twice_is_dropped_at_the_third_start()
+    {
+        Save();
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.True(CanRestore());
+            PlaySessionRestoreManager.NoteRestoreAttempt(PlaySessionRestoreManager.PendingSnapshot!.sessionId);
+            Restart();
+        }
+        Assert.False(CanRestore());
+        Assert.False(Store.Exists() || Preferences.Has(PlaySessionRestoreManager.AttemptCountKey));
+    }
+
+    [Fact]
     public void An_older_save_never_replaces_a_newer_one_and_a_delete_takes_back_what_waits()
     {
         var store = new PlaySessionSnapshotStore(Path.Combine(Folder, "store"));

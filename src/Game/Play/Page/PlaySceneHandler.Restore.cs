@@ -43,9 +43,9 @@ partial class PlaySceneHandler
     }
 
     /// <summary>The first shot won't come again.</summary>
-    public void RestoreFirstShootMark(PlaySessionSnapshot snapshot)
+    public void RestoreFirstShootMark()
     {
-        if (snapshot.lifecycle is not (PlaySessionLifecycle.InProgress or PlaySessionLifecycle.FailPending))
+        if (gameStartRestoreContext is not { lifecycle: PlaySessionLifecycle.InProgress or PlaySessionLifecycle.FailPending })
             return;
         var isHighestLevel = IsNewOrLeague;
         ShowdownLiveManager.Instance.OnFirstShoot(isHighestLevel);
@@ -65,7 +65,7 @@ partial class PlaySceneHandler
             return;
         try
         {
-            RestoreFirstShootMark(snapshot);
+            RestoreFirstShootMark();
             RestoreFailPending(snapshot);
             puzzleCtrl.RestoreSparks();
             CollectEventManager.Instance.CollectCountInGame = snapshot.collectEventCountInGame;
