@@ -120,6 +120,7 @@ public partial class VantrelHelperImpl
             return null;
         var answer = await Backend.Submit(
             Token, new(VantrelHelper.DeviceId, target.rankingId, user.Name, standing.score, standing.groupId));
+        standing.isRefused = answer?.result == ServiceReply.Failure;
         // He may have begun the next race meanwhile.
         if (Accepted(answer, operation) is not { } reply || GetMyData(user) != standing)
             return null;

@@ -25,6 +25,9 @@ public sealed class VantrelMyData
     /// <summary>A leaderboard has shown the service to be behind.</summary>
     [JsonIgnore] public bool isNeedSubmit;
 
+    /// <summary>The service has answered the last total with a refusal.</summary>
+    [JsonIgnore] public bool isRefused;
+
     [JsonIgnore] public VantrelItemData? myItemData;
 
     public static VantrelMyData Create(RankingDocument rankingDoc)
