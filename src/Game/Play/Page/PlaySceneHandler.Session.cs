@@ -27,7 +27,7 @@ partial class PlaySceneHandler
         }
         else if (CanCaptureSession())
         {
-            PlaySessionRestoreManager.BeginSession();
+            PlaySessionRestoreManager.BeginSession(restoreContext?.sessionId);
             if (restoreContext is { } restored)
                 CapturePlaySession(restored.lifecycle, "판시작(복구)");
             else

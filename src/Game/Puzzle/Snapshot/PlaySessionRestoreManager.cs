@@ -30,10 +30,11 @@ public static partial class PlaySessionRestoreManager
     /// <summary>False before the account exists.</summary>
     public static bool IsIdentityReady => !string.IsNullOrEmpty(CurrentUserId) && !string.IsNullOrEmpty(Profile.CurrentVersion);
 
-    public static void BeginSession()
+    /// <param name="restored">The session that is taken up. The new one gets the next number, by which its attempts still count.</param>
+    public static void BeginSession(long? restored = null)
     {
         SuspendSession();
-        sessionId = BitConverter.ToInt64(Guid.NewGuid().ToByteArray());
+        sessionId = restored is { } earlier ? earlier + 1 : BitConverter.ToInt64(Guid.NewGuid().ToByteArray());
     }
 
     /// <summary>Saves no more; the file stays.</summary>
