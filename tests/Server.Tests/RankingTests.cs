@@ -70,6 +70,29 @@ public class RankingTests : CoreTest
         Assert.Empty(player.Do("/races/GetRankingDocuments", new { })["rankings"]!.AsArray());
     }
 
+    /// <summary>A game of an older version doesn't name the group, and is believed.</summary>
+    [Fact]
+    public void A_total_counts_in_its_own_group_only()
+    {
+        Now = new DateTime(2026, 3, 13, 9, 0, 0, DateTimeKind.Utc);
+        var player = NewPlayer();
+        var rankingId = IdOf(Rankings(player, "race")[0]);
+        var first = Join();
+        Assert.Equal(15, Submit(15, first));
+        player.Do("/races/Confirm", new { rankingId });
+
+        var second = Join();
+        Assert.Equal(0, Submit(15, first));
+        Assert.Equal(2, Submit(2, second));
+        Assert.Equal(3, Submit(3, null));
+
+        string Join() => (string)player.Do("/races/Register", new { rankingId, name = "Mira" })["group"]!["_id"]!;
+
+        int Submit(int score, string? groupId) =>
+            player.Do("/races/Submit", new { rankingId, score, groupId })["rankings"]!.AsObject()
+                .Where(racer => racer.Key.EndsWith(player.UserId)).Select(racer => (int)racer.Value!["score"]!).Single();
+    }
+
     [Fact]
     public void A_derby_reward_waits_through_an_absence_and_is_paid_once()
     {

@@ -48,7 +48,7 @@ public sealed partial class Rankings
     {
         var standings = Groups.Standings(group);
         return new(
-            $"group-{group.Id}", series.RankingId(group.Season), group.Season.Number, series.Contest.Size,
+            group.PublicId, series.RankingId(group.Season), group.Season.Number, series.Contest.Size,
             new(standings.Select(standing => KeyValuePair.Create(KeyOf(standing), Show(standing)))), Tier: 1, series.RewardInfo,
             group.Began, UpdatedAt: standings.Max(standing => standing.ScoredAt), IsOver: Groups.OutcomeOf(group, userId) is not null,
             RemainingTime: (int)Math.Max(0, Math.Ceiling((group.Season.End - Now).TotalSeconds)));

@@ -175,6 +175,27 @@ public class RushAndLeagueJourney : ContestJourney
             static () => VantrelRushHelper.GetMyData() is { score: 7, lastSubmittedScore: 7 }, "the tokens wait for the next win", 90);
     }
 
+    [Fact]
+    public void Tokens_that_come_after_the_rounds_end_are_refused_and_not_sent_again()
+    {
+        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        GiveName();
+        Seconds(3);
+        Dismiss();
+
+        Server.IsDown = true;
+        Await(VantrelRushHelper.SubmitInternalAsync(7));
+        Pass(hours: 12);
+        Server.IsDown = false;
+        Await(VantrelRushHelper.UpdateStateAsync());
+        Seconds(10);
+        var calls = Server.Calls("/races/Submit");
+        Seconds(90);
+        Assert.Equal(calls, Server.Calls("/races/Submit"));
+    }
+
     [Theory]
     [InlineData("2027-03-10 12:00"), InlineData("2037-03-11 12:00")]
     public void The_last_level_brings_the_milestone_chest_and_the_league_goes_on_behind_it(string date)

@@ -88,6 +88,16 @@ public class AnalyticsJourney : Journey
             records.Select(static v => $"{v[0]} {v[1]} {v[3]}"));
     }
 
+    [Fact]
+    public void A_purchase_is_reported_with_the_level_that_was_played_last()
+    {
+        Begin(new() { Level = 12 });
+        WinLevel();
+        Dismiss();
+        Await(StandInJourney.BuyCoins());
+        Assert.Contains(Collected("purchase"), static v => v[0] == "try" && v[2].Contains("/12@"));
+    }
+
     [Theory]
     [InlineData("de-DE", 0)]
     [InlineData("en-US", 1)]

@@ -89,6 +89,7 @@ partial class PlaySceneHandler
     {
         var isCaptured = PlaySessionRestoreManager.HasActiveSession && !puzzleCtrl.CaptureInto(sessionSnapshot ??= new()).HasError();
         boardAtFirstShot = isCaptured ? sessionSnapshot : null;
+        PlaySessionRestoreManager.IsNextSaveOlder = isCaptured;
     }
 
     /// <summary>The events have heard of the shot by now.</summary>

@@ -8,6 +8,9 @@ public static partial class PlaySessionRestoreManager
     /// <summary>The last one that was given out.</summary>
     static int revision;
 
+    /// <summary>What is noted now isn't in the next save yet: it shows the level as it was before.</summary>
+    public static bool IsNextSaveOlder { get; set; }
+
     static byte[]? lastPayload;
     static int lastPayloadRevision;
 
@@ -38,7 +41,8 @@ public static partial class PlaySessionRestoreManager
     }
 
     /// <summary>Saves no more; the file stays.</summary>
-    public static void SuspendSession() => (sessionId, revision, lastPayload, lastPayloadRevision) = (0, 0, null, 0);
+    public static void SuspendSession() =>
+        (sessionId, revision, IsNextSaveOlder, lastPayload, lastPayloadRevision) = (0, 0, false, null, 0);
 
     public static void EndSession()
     {
