@@ -18,6 +18,7 @@ sealed class LessonPicture : Component
         Colour = new("RgyRgyR/yR#bRy/g.....R", Effect.Pop),
         Break = new("bgybgyb/yg#bgy/g.....y", Effect.Pop),
         Match = new("bgRRgyb/yR#Rgy/g.....y", Effect.Pop),
+        MatchInside = new("bgRRgyb/yR+Rgy/g.....y", Effect.Pop),
         Drop = new("bgRRRyb/y.#R.y/g.....y", Effect.Fall),
         Release = new("bg..gyb/yG#B.y/g.....y", Effect.Fall),
         Fetch = new("bGRRgyb/yg+Rgy/g.....y", Effect.Fly),
@@ -43,7 +44,8 @@ sealed class LessonPicture : Component
         BubbleType.RubberDuck or BubbleType.Lava => Spread,
         BubbleType.BlackHole or BubbleType.BlackHoleEnable => Hole,
         BubbleType.Ice or BubbleType.Morph or BubbleType.Mirror or BubbleType.Duo or BubbleType.Minus or BubbleType.Leaves
-            or BubbleType.SpiderWeb or BubbleType.GhostEnable or BubbleType.ShutterOpen => Match,
+            or BubbleType.SpiderWeb or BubbleType.ShutterOpen => Match,
+        BubbleType.GhostEnable => MatchInside,
         _ => Break,
     };
 
