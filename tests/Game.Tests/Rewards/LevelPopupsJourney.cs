@@ -106,7 +106,7 @@ public class LevelPopupsJourney : Journey
         WaitFor<PlayExitPopup>();
         See("Super Beam</color>");
         Tap("Quit");
-        See("enough keys");
+        See("your keys earn");
         for (var page = 0; page < 5 && Scene.CurrentPopup.Live() is PlayExitPopup; page++)
         {
             Assert.True(Beam.SuperBoosterActive);

@@ -40,6 +40,18 @@ public class WipeUpJourney : Journey
     }
 
     [Fact]
+    public void A_level_that_was_taken_up_after_a_restart_snaps_a_rope_when_it_is_lost()
+    {
+        Join("2027-03-16 12:00");
+        Climb.CheatAddScore(4);
+        Shoot(1);
+        Seconds(2);
+        Restart();
+        LoseLevel();
+        Assert.Equal(2, Climb.UserData.lifeRope);
+    }
+
+    [Fact]
     public void The_top_is_cleaned_at_once_and_the_next_season_is_a_tier_higher()
     {
         Join("2026-12-08 12:00");
