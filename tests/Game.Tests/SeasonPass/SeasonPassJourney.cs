@@ -46,6 +46,10 @@ public class SeasonPassJourney : Journey
         WaitFor<BuyPremiumPassPopup>();
         Picture("pass-buy");
         Tap("Buy");
+        See("Premium Pass activated!");
+        Seconds(.5f);
+        Picture("pass-bought");
+        Assert.False(Sees("Connect to the internet"));
         Seconds(5);
         Assert.True(Manager.IsPremium);
 
