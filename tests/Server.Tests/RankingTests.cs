@@ -23,7 +23,7 @@ public class RankingTests : CoreTest
     public void The_rush_has_two_rounds_of_one_theme_a_week()
     {
         var player = NewPlayer();
-        Now = new DateTime(2026, 3, 2, 0, 0, 0, DateTimeKind.Utc);
+        Now = new DateTime(2026, 3, 30, 0, 0, 0, DateTimeKind.Utc);
         List<JsonNode> rounds = [];
         for (var i = 0; i < 3; i++)
         {
@@ -34,6 +34,17 @@ public class RankingTests : CoreTest
         Assert.Equal(["1", "2", "1"], rounds.Select(round => (string?)round["raceNum"]));
         Assert.Equal((string?)rounds[0]["raceTheme"], (string?)rounds[1]["raceTheme"]);
         Assert.NotEqual((string?)rounds[1]["raceTheme"], (string?)rounds[2]["raceTheme"]);
+    }
+
+    [Theory]
+    [InlineData("2026-03-18", "SaintPatrick")]
+    [InlineData("2027-07-14", "Summer")]
+    [InlineData("2029-10-31", "Halloween")]
+    [InlineData("2031-12-24", "Christmas")]
+    public void The_rush_wears_the_season_of_the_year(string day, string theme)
+    {
+        Now = DateTime.SpecifyKind(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture), DateTimeKind.Utc);
+        Assert.Equal(theme, (string?)Rankings(NewPlayer(), "rush")[0]["metaData"]!["raceTheme"]);
     }
 
     [Fact]
@@ -57,6 +68,29 @@ public class RankingTests : CoreTest
         player.Do("/races/Confirm", new { rankingId });
         AssertRefused(player.Post("/races/ReceiveReward", new { rankingId }), "rewards have been claimed by the user");
         Assert.Empty(player.Do("/races/GetRankingDocuments", new { })["rankings"]!.AsArray());
+    }
+
+    /// <summary>A game of an older version doesn't name the group, and is believed.</summary>
+    [Fact]
+    public void A_total_counts_in_its_own_group_only()
+    {
+        Now = new DateTime(2026, 3, 13, 9, 0, 0, DateTimeKind.Utc);
+        var player = NewPlayer();
+        var rankingId = IdOf(Rankings(player, "race")[0]);
+        var first = Join();
+        Assert.Equal(15, Submit(15, first));
+        player.Do("/races/Confirm", new { rankingId });
+
+        var second = Join();
+        Assert.Equal(0, Submit(15, first));
+        Assert.Equal(2, Submit(2, second));
+        Assert.Equal(3, Submit(3, null));
+
+        string Join() => (string)player.Do("/races/Register", new { rankingId, name = "Mira" })["group"]!["_id"]!;
+
+        int Submit(int score, string? groupId) =>
+            player.Do("/races/Submit", new { rankingId, score, groupId })["rankings"]!.AsObject()
+                .Where(racer => racer.Key.EndsWith(player.UserId)).Select(racer => (int)racer.Value!["score"]!).Single();
     }
 
     [Fact]

@@ -25,7 +25,8 @@ sealed class Game
         StaticState.StartOver();
         new ZelqPlatform.Store.TillowInstance().OpenWallet();
         BubbleStrikeInfo.Initialize();
-        DynamicDifficultyManager.FixedDifficultyCoefficientForTest = DynamicDifficultyManager.DefaultCoefficient;
+        // The moves are meant for the boards of who wins. Others get friendlier ones.
+        DynamicDifficultyManager.FixedDifficultyCoefficientForTest = DynamicDifficultyManager.MaxCoefficient;
         puzzle = TestBoard.Create();
     }
 

@@ -71,6 +71,7 @@ public sealed class Boards(ServerCore server) : Service(server)
                 turn = iif(score1 = excluded.score1 AND score2 = excluded.score2, turn, excluded.turn), name = excluded.name,
                 score1 = excluded.score1, score2 = excluded.score2, country = excluded.country, data = coalesce(excluded.data, data)
             """);
+        Server.Get<TeamChat>().Rename(call.UserId, name);
         return Reply.Success();
     }
 

@@ -71,6 +71,13 @@ public sealed partial class TeamChat
         Post(team, new Message(team.Id, Message.Knock, applicant.UserId, applicant.Name, $"[{applicant.Name}] requesting to join!", at));
     }
 
+    /// <summary>Who changes his name at a closed door knocks anew: the game that lets him in calls him as his request does.</summary>
+    internal void Rename(string userId, string name)
+    {
+        foreach (var teamId in Teams.RenameApplicant(userId, name))
+            Knock(Teams.Find(teamId)!, Teams.Applicant(teamId, userId)!, Now);
+    }
+
     void PostNotice(Team team, string userId, Saying saying)
     {
         var me = team.Find(userId);

@@ -34,12 +34,11 @@ public sealed partial class Rankings
     {
         if (series.Schedule is not RushSchedule)
             return series.Contest.Goal is { } goal ? new { goal } : new { };
-        var week = RushSchedule.WeekOf(season);
         return new
         {
-            seasonNum = $"{week}",
+            seasonNum = $"{RushSchedule.WeekOf(season)}",
             raceNum = $"{RushSchedule.RoundOf(season)}",
-            raceTheme = Table.RushThemes[Math.Abs(week - 1) % Table.RushThemes.Length],
+            raceTheme = Table.RushThemes[RushSchedule.MondayOf(season).Month - 1],
             nextRoundTime = series.Schedule.Numbered(season.Number + 1).Start,
             ver = Table.RushVersion,
         };
@@ -49,7 +48,7 @@ public sealed partial class Rankings
     {
         var standings = Groups.Standings(group);
         return new(
-            $"group-{group.Id}", series.RankingId(group.Season), group.Season.Number, series.Contest.Size,
+            group.PublicId, series.RankingId(group.Season), group.Season.Number, series.Contest.Size,
             new(standings.Select(standing => KeyValuePair.Create(KeyOf(standing), Show(standing)))), Tier: 1, series.RewardInfo,
             group.Began, UpdatedAt: standings.Max(standing => standing.ScoredAt), IsOver: Groups.OutcomeOf(group, userId) is not null,
             RemainingTime: (int)Math.Max(0, Math.Ceiling((group.Season.End - Now).TotalSeconds)));

@@ -9,7 +9,7 @@ public sealed partial class Rankings(ServerCore server) : Service(server)
     const string InvalidInput = "invalid input", NotFound = "ranking not found", StillOngoing = "Ranking is still ongoing";
 
     sealed record Registration(string RankingId, string Name, string? Tier = null);
-    sealed record Submission(string RankingId, int Score, string? Name = null);
+    sealed record Submission(string RankingId, int Score, string? Name = null, string? GroupId = null);
     sealed record Query(string RankingId);
 
     public override string Prefix => "/races";
@@ -94,14 +94,18 @@ public sealed partial class Rankings(ServerCore server) : Service(server)
         });
     }
 
-    /// <summary>A total that adds nothing is no error, also after the end: the game corrects itself from the answer.</summary>
+    /// <summary>
+    /// A total that adds nothing is no error, also after the end: the game corrects itself from the answer. One from the race before adds
+    /// nothing; older games don't say where theirs is from.
+    /// </summary>
     Reply Submit(Call call)
     {
         var entry = call.Body<Submission>();
         Refusal.Unless(entry.Score >= 0, InvalidInput);
         var (series, group) = GroupIn(entry.RankingId, call.UserId);
         Refusal.Unless(Groups.OutcomeOf(group, call.UserId) is not { IsClaimed: true }, NotFound);
-        if (Math.Min(entry.Score, series.Contest.Goal ?? int.MaxValue) > Groups.ScoreOf(group, call.UserId))
+        var isHere = entry.GroupId is null || entry.GroupId == group.PublicId;
+        if (isHere && Math.Min(entry.Score, series.Contest.Goal ?? int.MaxValue) > Groups.ScoreOf(group, call.UserId))
             Groups.Raise(group, call.UserId, entry.Score);
         if (!string.IsNullOrEmpty(entry.Name))
             Groups.Describe(group, call.UserId, Limits.Text(entry.Name, Limits.Name, "name"), data: null);

@@ -1,6 +1,7 @@
 namespace Orbolo.Server;
 
 /// <summary>The table "Rankings".</summary>
+/// <param name="RushThemes">By the month of a week's Monday, from January.</param>
 /// <param name="RushVersion">The oldest game that may take part in the rush.</param>
 sealed record RankingTable(Dictionary<string, RankingTable.Rules> Contests, string[] RushThemes, string RushVersion)
 {
@@ -52,6 +53,9 @@ sealed class RushSchedule : Schedule
 
     /// <summary>1 or 2.</summary>
     public static int RoundOf(Season season) => 2 - season.Number % 2;
+
+    /// <summary>The first day of a round's week.</summary>
+    public static DateTime MondayOf(Season season) => season.Start - (RoundOf(season) - 1) * halfWeek;
 
     public override Season Numbered(int number)
     {

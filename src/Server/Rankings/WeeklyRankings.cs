@@ -83,7 +83,7 @@ public sealed class WeeklyRankings(ServerCore server) : Service(server)
             {
                 _id = $"reward-{entry.Group.Id}",
                 rankingId = Derby.RankingId(entry.Group.Season),
-                groupId = IdOf(entry.Group),
+                groupId = entry.Group.PublicId,
                 reward = entry.Reward,
             }),
             groups = waiting.Select(entry => Show(entry.Group)),
@@ -131,14 +131,12 @@ public sealed class WeeklyRankings(ServerCore server) : Service(server)
         (Derby.SeasonIn(rankingId) is { } season ? Groups.Find(Derby.Contest, season, userId) : null)
             ?? throw new Refusal("group not found");
 
-    static string IdOf(Group group) => $"group-{group.Id}";
-
     object Show(Group group)
     {
         var standings = Groups.Standings(group);
         return new
         {
-            _id = IdOf(group),
+            _id = group.PublicId,
             rankingId = Derby.RankingId(group.Season),
             seasonNumber = group.Season.Number,
             size = standings.Count,

@@ -20,7 +20,11 @@ public sealed record Contest(string Name, int Size)
 
 /// <summary>Those who compete with each other in one season.</summary>
 /// <param name="Residents">Their numbers, by seat. A player takes the seat of one.</param>
-public sealed record Group(long Id, Contest Contest, Season Season, int Tier, DateTime Began, int[] Residents);
+public sealed record Group(long Id, Contest Contest, Season Season, int Tier, DateTime Began, int[] Residents)
+{
+    /// <summary>The id that games know.</summary>
+    public string PublicId => $"group-{Id}";
+}
 
 /// <summary>A place in a group's ranking.</summary>
 /// <param name="Seat">From 0; it never changes, so it serves as a lane.</param>

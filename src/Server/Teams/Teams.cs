@@ -133,6 +133,14 @@ public sealed partial class Teams(ServerCore server) : Service(server)
         Db.Run($"INSERT OR REPLACE INTO team_applicants VALUES ({applicant.UserId}, {team.Id}, {json})");
     }
 
+    /// <summary>Answers the teams that knew him by another name.</summary>
+    internal List<string> RenameApplicant(string userId, string name) => Db.Rows(
+        $"""
+        UPDATE team_applicants SET json = json_set(json, '$.name', {name}) WHERE user = {userId} AND json ->> 'name' != {name}
+        RETURNING team
+        """,
+        row => row.Text(0));
+
     /// <summary>Answers who has become leader by it, if anybody.</summary>
     Member? Remove(Team team, string userId, bool isKick)
     {

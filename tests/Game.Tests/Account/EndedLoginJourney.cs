@@ -391,7 +391,9 @@ public class EndedLoginJourney : AccountJourney
     public void The_level_that_he_left_goes_on()
     {
         BeginOnSecond();
-        Shoot(2);
+        Shoot(1);
+        Dismiss(); // the lesson about sparks
+        Shoot(1);
         Seconds(2);
         EndLogin("older");
         for (var start = 0; start < 3; start++)

@@ -17,6 +17,7 @@ public class SameCopyJourney : AccountJourney
         ["^(ZAV_DEVICE_ID|DeviceUniqueId|TROVANE_|GO_LB_|SORVANIC_|installed$|InstallTime|first_run_time)"] = "who it is",
         ["^(AEO_|Accum|24Session|Daily(Session|PUSH)|DAILYPUSH|boottime|playtime|iaa_|ltv$|promotion|WeeklyVisit)"] = "statistics",
         ["^(ACHIEVEMENT_REPORTED_|ClearInfo|WinStreakLogger|TILLOW_STAGE|LastPlayed|LAST_LEVEL_CLEAR_|lastPlayed)"] = "what it played last",
+        [@"^PLURRIN\.LastStage$"] = "the level that its records name",
         ["(EndLog|JoinLog|EventInfoEnd|EventInfoJoin)(Week|Season)$"] = "what it has reported of its rounds",
         ["^(Alarm|QN_ALARM_)"] = "its notifications",
         ["^(HAVE_EVER_SEEN_|POPUP_|BUNDLE_|LEVEL_CLEAR_BUNDLE|LUCKY_BOX_POPUP_|show_|Promotion|DidShow)"] = "what it has shown",

@@ -310,9 +310,45 @@ public class TwoComputersJourney : AccountJourney
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
+    public void The_next_race_that_he_begins_on_one_of_them_begins_at_nothing_on_both(int secondsAReply)
+    {
+        BeginOnBoth(level: 60, date: "2026-03-13 09:00");
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        for (var i = 0; i < 8; i++)
+            Await(VantrelRaceHelper.SubmitAsync());
+        GoTo(first);
+        Sync(KeepServer);
+        Assert.Equal(8, Score());
+
+        GoTo(second);
+        Sync(KeepServer);
+        var rankingId = VantrelRaceHelper.CachedRankingDocument!.rankingId;
+        for (var i = 0; i < 3; i++)
+        {
+            var faster = Server.NewPlayer();
+            faster.Do("/races/Register", new { rankingId, name = "Bob" });
+            faster.Do("/races/Submit", new { rankingId, score = 15 });
+        }
+        Assert.True(Await(VantrelRaceHelper.ConfirmAsync()));
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+
+        Trouble(secondsAReply);
+        GoTo(first);
+        Sync(KeepServer);
+        Seconds(10 * secondsAReply);
+        Assert.Equal(0, Score());
+        Await(VantrelRaceHelper.SubmitAsync());
+        Assert.Equal(1, Score());
+
+        static int? Score() => VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.score;
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
     public void The_rush_has_the_theme_and_the_round_that_he_joined_elsewhere(int secondsAReply)
     {
-        Begin(new() { Level = 100, Date = "2027-03-10 12:00" });
+        Begin(new() { Level = 100, Date = "2027-03-24 12:00" });
         var used = Folder;
         Quit();
         Clock.Advance(TimeSpan.FromDays(14).TotalSeconds);

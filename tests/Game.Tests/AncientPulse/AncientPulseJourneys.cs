@@ -9,11 +9,6 @@ public sealed partial class AncientPulseJourneys : Journey
     const string SeasonDay = "2027-03-15 12:00";
     const float Middle = 0, BesideTheWindow = 3;
 
-    sealed record Document(string Json) : ILiveOpsConfigSource
-    {
-        public string LoadRawJson() => Json;
-    }
-
     static AncientPulseManager Manager => AncientPulseManager.Instance;
     static int Balls => Manager.UserData.TokenCount;
 
@@ -145,31 +140,32 @@ public sealed partial class AncientPulseJourneys : Journey
         Assert.Equal((true, goal), (Manager.IsTimerRunning, Manager.UserData.SlotGoal));
     }
 
-    [Fact]
-    public void A_live_ops_entry_replaces_the_calendar_and_has_to_name_its_prize()
+    /// <summary>By the calendar, a season begins on the 13th.</summary>
+    [Theory]
+    [InlineData("active", true), InlineData("disabled", false)]
+    public void An_operator_moves_a_season_or_closes_it_and_has_to_name_its_prize(string state, bool isOpen)
     {
-        const string Entry = """
+        var entry = $$"""
             {
-              "eventId": "ancient_pulse", "schemaVersion": "2621.1.0", "state": "active", "eligibility": { "minLevel": 77 },
+              "eventId": "ancient_pulse", "schemaVersion": "2621.1.0", "state": "{{state}}", "eligibility": { "minLevel": 77 },
               "schedule": { "type": "absolute", "timeMode": "local", "anchor": "2027-03-09T00:00:00", "end": "2027-03-12T00:00:00" },
               "params": { "seasonRewards": [{ "start": "2027-03-09T00:00:00", "itemId": "frame_ancientpulse2" }] }
             }
             """;
-        Begin(new() { Level = 90 });
-        Assert.Equal((true, false), (IsSupported(Entry), IsSupported(Entry.Replace("\"start\": \"2027-03-09", "\"start\": \"2027-03-08"))));
+        Begin(new() { Level = 90, Date = "2027-03-10 12:00" });
+        Assert.Equal((true, false), (IsSupported(entry), IsSupported(entry.Replace("\"start\": \"2027-03-09", "\"start\": \"2027-03-08"))));
         Assert.False(Manager.IsTimerRunning);
 
-        LiveOps.ResetForTest();
-        LiveOps.Initialize(new()
-        {
-            TimeProvider = static () => TimeHelper.Now,
-            UtcTimeProvider = static () => TimeHelper.NowUtc,
-            CycleProvider = LiveOpsCycleHelper.GetCurrentCycle,
-            HostCycleEventIds = LiveOpsContentSchedule.HostCycleEventIds,
-            ConfigSource = new Document($$"""{ "schemaVersion": 1, "events": [{{Entry}}] }"""),
-        });
-        Manager.CheckTimer();
-        Assert.Equal((true, "frame_ancientpulse2", 6), (Manager.IsTimerRunning, Manager.UserData.Season.FrameItemId, Balls));
+        Server.Configure("liveops_config", $$"""{ "schemaVersion": 1, "events": [{{entry}}] }""");
+        Restart();
+        Restart();
+        Assert.Equal((isOpen, isOpen ? 6 : 0), (Manager.IsTimerRunning, Balls));
+        Assert.Equal(isOpen, Manager.UserData.Season.FrameItemId == "frame_ancientpulse2");
+
+        Pass(days: 4);
+        Restart();
+        Assert.False(Manager.IsTimerRunning);
+        ExpectFailure("free_coin(missing)");
 
         static bool IsSupported(string entry) =>
             LiveOpsConfigParser.TryParseSingleEvent(entry, out var model) && LiveOpsContentSchedule.IsSupported(model);

@@ -52,11 +52,24 @@ public class GenerationTests : BoardTest
     }
 
     [Fact]
-    public void Colours_gather_in_clusters()
+    public void Colours_gather_in_clusters_and_more_so_for_who_keeps_losing()
+    {
+        float[] shares = [.. Enumerable.Range(DynamicDifficultyManager.MinCoefficient, DynamicDifficultyManager.MaxCoefficient)
+            .Select(coefficient =>
+            {
+                DynamicDifficultyManager.NormalCoefficient = coefficient;
+                return ShareOfAlikeNeighbours(Level(50, 20));
+            })];
+        Assert.Equal(shares.Distinct().OrderDescending(), shares);
+        // By chance alone it would be a quarter.
+        Assert.All(shares, share => Assert.InRange(share, 0.35f, 0.8f));
+    }
+
+    static float ShareOfAlikeNeighbours(Data.Level record)
     {
         var alike = 0;
         var neighbours = 0;
-        ForEachBoard(Level(50, 20), 200, level =>
+        ForEachBoard(record, 60, level =>
         {
             foreach (var bubble in level.Bubbles)
                 foreach (var neighbour in level.Grid.GetNeighborBubbles(bubble))
@@ -66,8 +79,7 @@ public class GenerationTests : BoardTest
                         alike++;
                 }
         });
-        // By chance alone it would be a quarter.
-        Assert.InRange(alike / (float)neighbours, 0.35f, 0.8f);
+        return alike / (float)neighbours;
     }
 
     [Fact]

@@ -23,4 +23,22 @@ public class LessonJourney : Journey
         DismissUntil<ClearPopupHandler>();
         Assert.Equal(level, PlayerInfo.HighestClearedLevelNumber);
     }
+
+    [Fact]
+    public void The_first_spark_in_the_launcher_is_explained()
+    {
+        Begin(new() { Level = 18, HasServer = false });
+        StartLevel();
+        var robot = new LevelRobot();
+        WaitUntil(() =>
+        {
+            robot.Step();
+            return Scene.CurrentPopup != null;
+        }, "no lesson comes", seconds: 60);
+        See("Each butterfly charges your bubble");
+        Picture("lesson-spark");
+        Dismiss();
+        Shoot();
+        DismissUntil<ClearPopupHandler>();
+    }
 }

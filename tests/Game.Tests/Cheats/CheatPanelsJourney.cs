@@ -177,6 +177,11 @@ public class CheatPanelsJourney : DeveloperJourney
         Assert.NotEqual(0, pass.GetUnclaimedRewardCount());
         Tap("리워드 모두 획득");
         Assert.Equal(0, pass.GetUnclaimedRewardCount());
+        for (var reset = 0; reset < 2; reset++)
+        {
+            Tap("시즌패스 리셋");
+            Assert.Equal(0, pass.UserData.progress);
+        }
 
         OpenTab(GameTab);
         var collect = CollectEvent.CollectEventManager.Instance;

@@ -1,3 +1,6 @@
+using System.Text.RegularExpressions;
+using ZelqPlatform.Vantrel;
+
 namespace Orbolo.Tests;
 
 /// <summary>The two races, through their screens and against the real server.</summary>
@@ -135,6 +138,45 @@ public class RaceJourney : ContestJourney
         Kill();
         Dismiss();
         Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Coins);
+    }
+
+    [Theory]
+    [InlineData("/races/Submit"), InlineData("/races/GetRankingDocuments")]
+    public void A_late_answer_of_the_last_race_gives_no_point_in_the_next(string route)
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        for (var i = 0; i < 15; i++)
+            Await(VantrelRaceHelper.SubmitAsync());
+        Server.DelayNextReply(route, 5);
+        Task late = route == "/races/Submit" ? VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync() : VantrelHelper.Instance.UpdateAll();
+        Assert.True(Await(VantrelRaceHelper.ConfirmAsync()));
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        Assert.False(late.IsCompleted);
+        Await(late);
+
+        var racers = Await(VantrelRaceHelper.SubmitAsync())!.itemDatas.Cast<VantrelRaceItemData>();
+        Assert.Equal(1, racers.Single(static racer => racer.IsMe).Score);
+    }
+
+    /// <summary>The version before didn't note which group the points belong to.</summary>
+    [Fact]
+    public void A_race_that_runs_over_an_update_goes_on_with_all_its_points()
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        Await(VantrelRaceHelper.SubmitAsync());
+        Server.IsDown = true;
+        Await(VantrelRaceHelper.SubmitAsync());
+        Quit();
+        Server.IsDown = false;
+        Launch(static () =>
+        {
+            var key = new VantrelMyDataStorage(ZelqPlatform.KestromConfig.ConfigManager.TargetEnvironment).SaveKey;
+            var saved = Preferences.GetText(key);
+            Preferences.SetText(key, Regex.Replace(saved, "\"groupId\":\"[^\"]*\",?", ""));
+        });
+        WaitUntil(
+            static () => VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User) is { score: 2, lastSubmittedScore: 2 },
+            "the point that waited is lost");
     }
 
     [Theory]

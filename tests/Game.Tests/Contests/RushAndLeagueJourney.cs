@@ -3,7 +3,7 @@ namespace Orbolo.Tests;
 public class RushAndLeagueJourney : ContestJourney
 {
     [Theory]
-    [InlineData("2027-03-24 12:00", 0), InlineData("2037-03-11 12:00", 0), InlineData("2027-03-24 21:00", 9)]
+    [InlineData("2027-03-31 12:00", 0), InlineData("2037-04-01 12:00", 0), InlineData("2027-03-31 21:00", 9)]
     public void A_rush_is_won_slept_through_won_again_and_followed_by_the_next_theme(string wednesday, int zone)
     {
         Begin(new() { Level = 200, Date = wednesday, Zone = zone });
@@ -123,12 +123,7 @@ public class RushAndLeagueJourney : ContestJourney
     [InlineData(0), InlineData(24)]
     public void A_round_whose_join_was_never_answered_pays_also_after_weeks(int daysAway)
     {
-        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
-        Tap<SeasonalRushBanner>();
-        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
-        GiveName();
-        Seconds(3);
-        Dismiss();
+        BeginInRush();
         WinRound(hoursLeft: 13);
 
         Pass(hours: 12);
@@ -160,12 +155,7 @@ public class RushAndLeagueJourney : ContestJourney
     [Fact]
     public void Tokens_that_a_short_failure_held_back_arrive_while_he_stays_in_the_lobby()
     {
-        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
-        Tap<SeasonalRushBanner>();
-        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
-        GiveName();
-        Seconds(3);
-        Dismiss();
+        BeginInRush();
 
         Server.IsDown = true;
         Await(VantrelRushHelper.SubmitInternalAsync(7));
@@ -173,6 +163,22 @@ public class RushAndLeagueJourney : ContestJourney
         Server.IsDown = false;
         WaitUntil(
             static () => VantrelRushHelper.GetMyData() is { score: 7, lastSubmittedScore: 7 }, "the tokens wait for the next win", 90);
+    }
+
+    [Fact]
+    public void Tokens_that_come_after_the_rounds_end_are_refused_and_not_sent_again()
+    {
+        BeginInRush();
+
+        Server.IsDown = true;
+        Await(VantrelRushHelper.SubmitInternalAsync(7));
+        Pass(hours: 12);
+        Server.IsDown = false;
+        Await(VantrelRushHelper.UpdateStateAsync());
+        Seconds(10);
+        var calls = Server.Calls("/races/Submit");
+        Seconds(90);
+        Assert.Equal(calls, Server.Calls("/races/Submit"));
     }
 
     [Theory]
@@ -264,5 +270,15 @@ public class RushAndLeagueJourney : ContestJourney
         WaitFor<LeaguePopup>();
         Seconds(2);
         Picture("league-page");
+    }
+
+    void BeginInRush()
+    {
+        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        GiveName();
+        Seconds(3);
+        Dismiss();
     }
 }

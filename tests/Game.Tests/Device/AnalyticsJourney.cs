@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics.Tracing;
+using Orbolo.Device.Ads;
 
 namespace Orbolo.Tests;
 
@@ -66,6 +67,35 @@ public class AnalyticsJourney : Journey
         var earned = Assert.Single(records, v => v[1] == "Earn_iap");
         Assert.Equal((bought[0], "coin", $"{Wallet.GetItemCount("coin")}", "1"), (earned[0], earned[4], earned[7], earned[8]));
         Assert.Matches(@"^\d+\.\d\d$", bought[6]);
+    }
+
+    [Fact]
+    public void A_video_that_is_passed_over_and_one_that_is_watched_after_another_has_failed_are_reported()
+    {
+        Begin(new() { Level = 30 });
+        LoseLevel();
+        Dismiss();
+        Scene.ShowPopup(FreeCoinsPopupHandler.TemplateName, How.ICON_TOUCH);
+        foreach (var trouble in (AdTrouble[])[AdTrouble.FailsToShow, AdTrouble.None])
+        {
+            DismissUntil<FreeCoinsPopupHandler>();
+            MobileAds.Trouble = trouble;
+            Tap("Watch");
+            Seconds(8);
+        }
+        var records = Collected("Chanceinfo").Where(static v => v[3] is "fail" or "daily_freecoins");
+        Assert.Equal(["chance fail fail", "reward fail daily_freecoins", "reward success daily_freecoins"],
+            records.Select(static v => $"{v[0]} {v[1]} {v[3]}"));
+    }
+
+    [Fact]
+    public void A_purchase_is_reported_with_the_level_that_was_played_last()
+    {
+        Begin(new() { Level = 12 });
+        WinLevel();
+        Dismiss();
+        Await(StandInJourney.BuyCoins());
+        Assert.Contains(Collected("purchase"), static v => v[0] == "try" && v[2].Contains("/12@"));
     }
 
     [Theory]

@@ -36,6 +36,17 @@ public class OwnCodeJourney : Journey
         Assert.Empty(Active<StampBanner>());
     }
 
+    [Fact]
+    public void An_event_whose_popups_fail_leaves_the_lobby_open()
+    {
+        Begin(new() { Level = 34 });
+        Director.ManagedEvents.Add(new FaultyManager());
+        WinLevel();
+        Dismiss();
+        ExpectFailure(FaultyManager.Fault);
+        StartLevel();
+    }
+
     void GiveUp(int shots)
     {
         StartLevel();
@@ -47,6 +58,15 @@ public class OwnCodeJourney : Journey
         if (Scene.CurrentPopup is PlayExitPopup)
             Tap("Quit");
         DismissUntil(static () => Scene.IsInLevelScene && !IsLobbyBusy, "the level's page stays");
+    }
+
+    sealed class FaultyManager : BaseEventManager
+    {
+        public const string Fault = "These popups have a fault.";
+
+        public override int UnlockLevel => 1;
+
+        public override PopupRegistration[] LobbyPopups => throw new InvalidOperationException(Fault);
     }
 
     /// <summary>Two new levels fill the card.</summary>

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Mono.Cecil;
 using Newtonsoft.Json.Linq;
 
@@ -66,10 +67,22 @@ public class NamesHaveDataTests : GameTest
     public void No_text_of_the_tables_is_shown_without_a_look_up() =>
         Refuse(flow.Value.PlainTexts.Where(static text => text.Text.Any(char.IsLetter) && text.Text != "Zzz..." && IsText(text.Text)));
 
+    static JObject ReadCatalogue() =>
+        JObject.Parse(File.ReadAllText(Path.Combine(ContentSources.Folder, "data", "TillowScriptable.json")));
+
+    /// <summary>The shop asks by them. "200 Coins" is "{0} Coins" in the tables.</summary>
+    [Fact]
+    public void Every_product_s_name_is_in_the_tables()
+    {
+        var names = ReadCatalogue()["shopItems"]!.Select(static product => (string)product["name"]!).ToHashSet();
+        Assert.Contains("200 Coins", names);
+        Assert.DoesNotContain(names, static name => !IsText(name) && !IsText(Regex.Replace(name, @"\d[\d,]*", "{0}")));
+    }
+
     [Fact]
     public void Every_item_that_the_wallet_is_asked_for_is_in_the_catalogue()
     {
-        var catalogue = JObject.Parse(File.ReadAllText(Path.Combine(ContentSources.Folder, "data", "TillowScriptable.json")));
+        var catalogue = ReadCatalogue();
         var items = catalogue["inventoryItems"]!.Select(static item => (string)item["id"]!).ToHashSet();
         var asked = ArgumentsOf(nameof(Wallet), "id").Concat(ArgumentsOf(nameof(Wallet), "inventoryItemId")).ToList();
         Assert.Contains(asked, static item => item.Text == "coin");

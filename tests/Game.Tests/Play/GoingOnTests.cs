@@ -22,6 +22,27 @@ public class GoingOnTests : PlayPageTest
     }
 
     [Fact]
+    public void A_level_that_ends_the_game_twice_before_it_begins_is_dropped_at_the_third_start()
+    {
+        StartGame();
+        StepToTurn();
+        Shoot((5, 9));
+        Frame(60);
+        var before = Seen(Puzzle);
+        for (var start = 1; start <= 2; start++)
+        {
+            Assert.True(PlaySessionRestoreManager.FlushLastSaved());
+            StartAgain();
+            Assert.Equal(before, Seen(Puzzle));
+        }
+        Assert.True(PlaySessionRestoreManager.FlushLastSaved());
+        Restart();
+        Prepare();
+        Assert.False(PlaySessionRestoreManager.TryPeekTarget(out _, out _));
+        Assert.False(PlaySessionRestoreManager.HasSnapshotFile() || Preferences.Has(PlaySessionRestoreManager.AttemptCountKey));
+    }
+
+    [Fact]
     public void Out_of_moves_the_same_offer_stands_again_after_a_restart()
     {
         StartGame();

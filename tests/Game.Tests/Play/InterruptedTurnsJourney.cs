@@ -73,6 +73,23 @@ public class InterruptedTurnsJourney : Journey
     }
 
     [Fact]
+    public void Who_starts_the_game_time_and_again_finds_the_same_level()
+    {
+        BeginWithEverything();
+        ShootItem("fire");
+        var left = Now();
+        for (var start = 0; start < 4; start++)
+        {
+            if (start % 2 == 0)
+                Kill();
+            else
+                Restart();
+            WaitUntil(static () => Scene.IsInLevelScene || RestingLevel.IsAtRest, "the level doesn't go on");
+            Assert.Equal(left, Now());
+        }
+    }
+
+    [Fact]
     public void A_shot_that_is_repeated_counts_once_for_the_quests()
     {
         const int Enough = 20;

@@ -132,6 +132,25 @@ public class VideoRewardsJourney : Journey
         Assert.DoesNotContain(popup.readyBoosters, cell => cell.IsSelected);
     }
 
+    [Fact]
+    public void The_coins_for_videos_that_failed_stay_after_a_kill()
+    {
+        Begin(new() { Level = 121, Coins = 50 });
+        Root.Data.userdata.record.isFirstShowContinuePopup = false;
+        RunOutOfMoves();
+        MobileAds.Trouble = AdTrouble.FailsToShow;
+        for (var video = 0; video < 2; video++)
+        {
+            DismissUntil<ContinuePopupHandler>();
+            Seconds(3);
+            Tap("Watch");
+            WaitFor<AlertPopupHandler>();
+        }
+        Tap("Claim");
+        Kill();
+        Assert.Equal(60, Wallet.GetItemCount(Common.ITEM_COIN));
+    }
+
     [Theory]
     [InlineData(Manner.Twice, 0, 3)]
     [InlineData(Manner.Answers, 1, 0)]

@@ -210,6 +210,22 @@ public class SolverJourney : DeskJourney
         Assert.Equal(GameLevel(shape).bubbles.Count, PlayPage.currentlevel!.bubbles.Count);
     }
 
+    [Theory]
+    [InlineData("<html>Out of order</html>", true)]
+    [InlineData("""{ "data": { "bubbles": 3 } }""", true)]
+    [InlineData("""{ "tag": "main" }""", false)]
+    public void An_unreadable_answer_of_the_level_server_is_an_error_and_an_empty_one_a_warning(string answer, bool isError)
+    {
+        SitDown([GameLevel(1)], new MadePlayer { Level = 80 });
+        Launch();
+        WaitUntil(static () => Scene.IsInLevelScene && !Scene.IsChanging, "the lobby doesn't open");
+        PlayerInfo.UseRemoteLevel = true;
+        Server.GarbleNextReply("/", answer);
+        Assert.Null(Await(LevelDataScripts.LevelDataManager.Instance.LoadLevelAsync(1, needMasterSet: false)));
+        Assert.Equal(isError, Forgive("Exception while loading level from web") > 0);
+        Assert.Equal(!isError, Warnings.Any(static warning => warning.Contains("Empty level data")));
+    }
+
     [Fact]
     public void A_long_press_reports_the_text_under_it_once()
     {

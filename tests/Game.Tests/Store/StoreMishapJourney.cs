@@ -145,25 +145,36 @@ public class StoreMishapJourney : Journey
     }
 
     [Theory]
-    [InlineData(true)]
     [InlineData(false)]
-    public void A_bundle_is_followed_by_the_offer_to_sign_in_but_not_over_a_level(bool isInLevel)
+    [InlineData(true)]
+    public void The_offer_to_sign_in_comes_once_after_bundles_and_never_over_a_level(bool isInLevel)
     {
-        Begin(new() { Level = 120 });
+        Begin(new() { Level = 120, Date = Saturday });
         if (isInLevel)
-            StartLevel();
-        var offer = OfferService.Instance.GetOfferByProductId("seasonSale")!;
+        {
+            ClearLevel();
+            Leave();
+            Buy("levelClearBundle");
+        }
+        var offer = OfferService.Instance.GetOfferByProductId("weekendSale")!;
         Scene.ShowPopup(nameof(BundlePopup), new BundlePopup.Param(offer, How.ICON_TOUCH, "journey", Common.DifficultyType.Normal));
-        Settle();
-        Tap("Buy");
-        WaitUntil(static () => PlayerInfo.IsRich, "nothing is bought");
-        var isOffered = false;
+        Buy("weekendSale");
+        List<string?> offered = [];
         DismissUntil(() =>
         {
-            isOffered |= Active<SaveYourProgressPopupHandler>().Count > 0;
-            return Scene.CurrentPopup == null;
+            if (Scene.CurrentPopup is SaveYourProgressPopupHandler)
+                offered.Add(Scene.CurrentSceneName);
+            return Scene.IsInLevelScene && Scene.CurrentPopup == null && !IsLobbyBusy;
         }, "popups keep coming");
-        Assert.Equal(!isInLevel, isOffered);
+        Assert.Equal([Scene.LevelSceneName], offered);
+
+        void Buy(string bundle)
+        {
+            Settle();
+            Tap("Buy");
+            WaitUntil(() => ShopItemHelper.GetLifetimeBuyCount(bundle) == 1, "nothing is bought");
+            Settle();
+        }
     }
 
     [Fact]

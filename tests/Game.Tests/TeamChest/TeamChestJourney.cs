@@ -48,6 +48,18 @@ public partial class TeamChestJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void The_countdown_goes_on_by_the_hour_while_the_lobby_stays_open()
+    {
+        JoinFromTheBanner();
+        Dismiss();
+        var countdown = Find<BandChestBanner>().timer.timerLabel;
+        Assert.Equal("1d 11h", countdown.Text);
+        Clock.Advance(3600);
+        Seconds(1.1f);
+        Assert.Equal("1d 10h", countdown.Text);
+    }
+
+    [Fact]
     public void Teammates_alone_end_short_of_the_last_goal_and_an_idle_member_takes_nothing()
     {
         JoinFromTheBanner();

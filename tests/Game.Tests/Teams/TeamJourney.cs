@@ -159,7 +159,7 @@ public class TeamJourney : TeamPlayerJourney
     {
         Begin(new() { Level = 21, Residents = 0 });
         OpenTab();
-        See("There is no team to join yet.");
+        See("No team found.");
         Picture("team-none");
         Tap(Find<LevelSceneMenu>().Home);
         Seconds(6); // the list is kept for five
@@ -225,23 +225,35 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void Who_changes_his_name_at_a_closed_door_enters_under_the_new_one()
+    {
+        Begin(new() { Level = 21, Items = new() { ["change_name"] = 1 } });
+        var bob = KnockAtBobs();
+
+        Tap<ProfileBanner>();
+        Tap("Edit");
+        Tap(WaitFor<ProfileEditPopup>().nameTab);
+        Tap("Change name");
+        GiveName("Robin");
+        Tap("Change");
+        Seconds(3);
+        Dismiss();
+        var me = Service.MyData.UId;
+        Restart();
+        OpenTab();
+        bob.Connect();
+        var request = Assert.Single(bob.Log());
+        bob.SetRank(me, "Member");
+        bob.Say($"[{request["userName"]}] was accepted to the team!", "s", "accept", me);
+        Find<TeamChatUI>();
+        Assert.Equal(("Robin", "Robin"), (Service.MyData.Name, Service.FindMember(me)!.Value.UserName));
+    }
+
+    [Fact]
     public void An_applicant_is_accepted_by_another_player_chats_and_is_kicked()
     {
         Begin(new() { Level = 21 });
-        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
-        bob.Found("Night Shift", isClosed: true);
-        OpenTab();
-        Tap(Find<SoloTeamTopNodeHandler>().searchButton);
-        Tap("Search field");
-        Type("night shi");
-        Tap("Find");
-        See("Night Shift");
-        Picture("team-search");
-        Tap<TeamListItem>();
-        Tap(WaitFor<TeamInfoPopup>().joinBtn);
-        TakeName();
-        See("Your request is pending approval");
-
+        var bob = KnockAtBobs();
         var me = Service.MyData.UId;
         Restart();
         OpenTab();
@@ -560,6 +572,25 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     TestChatter JoinBob() => JoinBob(new() { Level = 21 });
+
+    /// <summary>Finds Bob's closed team, and waits at its door.</summary>
+    TestChatter KnockAtBobs()
+    {
+        var bob = new TestChatter(Server.Core, Server.NewPlayer(), "Bob");
+        bob.Found("Night Shift", isClosed: true);
+        OpenTab();
+        Tap(Find<SoloTeamTopNodeHandler>().searchButton);
+        Tap("Search field");
+        Type("night shi");
+        Tap("Find");
+        See("Night Shift");
+        Picture("team-search");
+        Tap<TeamListItem>();
+        Tap(WaitFor<TeamInfoPopup>().joinBtn);
+        TakeName();
+        See("Your request is pending approval");
+        return bob;
+    }
 
     void Write(string text)
     {

@@ -12,6 +12,7 @@ public class TeamRulesTests : GameTest
     [InlineData("You Idiots", true)]
     [InlineData("sh1t", true)]
     [InlineData("xxFückxx", true)]
+    [InlineData("씨발", true)]
     [InlineData("coins at cheap.com", true)]
     [InlineData("WHY IS NOBODY PLAYING TODAY", true)]
     [InlineData("what?!?!?!?!", true)]

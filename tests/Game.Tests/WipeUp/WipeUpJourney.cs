@@ -8,6 +8,7 @@ public class WipeUpJourney : Journey
     public void A_win_reaches_a_floor_whose_window_is_wiped_and_the_third_loss_drops_the_lift()
     {
         Join("2027-03-16 12:00");
+        Assert.Equal(0, Find<WipeUpBanner>().view.Progress);
         Climb.CheatAddScore(4);
         StartLevel();
         ClearLevel();
@@ -36,6 +37,18 @@ public class WipeUpJourney : Journey
         Seconds(8);
         Dismiss();
         Assert.Equal((5, 3), (Climb.UserData.score, Climb.UserData.lifeRope));
+    }
+
+    [Fact]
+    public void A_level_that_was_taken_up_after_a_restart_snaps_a_rope_when_it_is_lost()
+    {
+        Join("2027-03-16 12:00");
+        Climb.CheatAddScore(4);
+        Shoot(1);
+        Seconds(2);
+        Restart();
+        LoseLevel();
+        Assert.Equal(2, Climb.UserData.lifeRope);
     }
 
     [Fact]

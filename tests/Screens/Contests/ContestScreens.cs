@@ -11,9 +11,6 @@ sealed class ContestScreens : Journey
 {
     const string RaceFriday = "2026-03-13 09:00", StarFriday = "2026-03-06 09:00";
 
-    /// <summary>A Tuesday of the first theme; the others follow week by week.</summary>
-    static readonly DateTime firstRush = new(2027, 3, 23, 12, 0, 0);
-
     static WeeklyDerbyManager Derby => WeeklyDerbyManager.Instance;
 
     [Screen("race")]
@@ -90,27 +87,27 @@ sealed class ContestScreens : Journey
     }
 
     [Screen("rush-saint-patrick")]
-    internal void SaintPatrick() => ShowRush("rush-saint-patrick", week: 0);
+    internal void SaintPatrick() => ShowRush("rush-saint-patrick", "2027-03-23");
 
     [Screen("rush-spring")]
-    internal void Spring() => ShowRush("rush-spring", week: 1);
+    internal void Spring() => ShowRush("rush-spring", "2027-04-20");
 
     [Screen("rush-summer")]
-    internal void Summer() => ShowRush("rush-summer", week: 2);
+    internal void Summer() => ShowRush("rush-summer", "2027-07-20");
 
     [Screen("rush-music")]
-    internal void Music() => ShowRush("rush-music", week: 3);
+    internal void Music() => ShowRush("rush-music", "2027-09-21");
 
     [Screen("rush-halloween")]
-    internal void Halloween() => ShowRush("rush-halloween", week: 4);
+    internal void Halloween() => ShowRush("rush-halloween", "2027-10-19");
 
     [Screen("rush-christmas")]
-    internal void Christmas() => ShowRush("rush-christmas", week: 5);
+    internal void Christmas() => ShowRush("rush-christmas", "2027-12-14");
 
     [Screen("rush-chest")]
     internal void RushLevelAndChest()
     {
-        ShowRush("rush", week: 0);
+        ShowRush("rush", "2027-03-23");
         Tap("Play");
         WaitFor<ReadyPopup>();
         Shot("rush-ready");
@@ -201,9 +198,9 @@ sealed class ContestScreens : Journey
         }
     }
 
-    void ShowRush(string name, int week)
+    void ShowRush(string name, string tuesday)
     {
-        Begin(new() { Level = 200, Date = $"{firstRush.AddDays(7 * week):yyyy-MM-dd HH:mm}" });
+        Begin(new() { Level = 200, Date = tuesday + " 12:00" });
         Tap<SeasonalRushBanner>();
         Shot(name + "-start");
         Tap(WaitFor<SeasonalRushPopup>().btnPlay);

@@ -7,7 +7,7 @@ static class BaseAtlases
     public static IEnumerable<Atlas> All(string contentRoot, Icons icons)
     {
         var logo = new Logo(contentRoot);
-        yield return new Atlas("Bubbles", GlassArt.Plain(), Helpers.Pictures(icons), Obstacles.Pictures(icons),
+        var bubbles = new Atlas("Bubbles", GlassArt.Plain(), Helpers.Pictures(icons), Obstacles.Pictures(icons),
             Covers.Pictures(), Overlays.Pictures(), Jars.Plain(), Butterflies.Plain(), HelperParts.Pictures(), ObstacleParts.Pictures())
         {
             Sources = icons.Files,
@@ -16,6 +16,8 @@ static class BaseAtlases
                     + "parts in their true size. `bb_butterfly_...` is the right wing: mirror it for the left one. "
                     + "The same goes for `wing_...` and `shutter_half`.",
         };
+        yield return bubbles;
+        yield return new Atlas("WholeBubbles", WholeBubbles.Pictures(bubbles.Pictures));
         yield return new Atlas("Play", Effects.Pictures(), AimDots.Pictures(), Goals.Pictures(icons), RecyclerParts.Pictures(),
             Frames.PlayPictures())
         {

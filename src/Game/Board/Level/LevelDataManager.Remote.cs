@@ -38,12 +38,13 @@ partial class LevelDataManager
             DebugWrapper.LogWarning("Failed to download level from web: " + request.Error);
             return null;
         }
-        if (!Json.Default.TryRead<SuccessResponse>(request.Text, out var response) || response!.data is not { } data)
+        Json.Default.TryRead<SuccessResponse>(request.Text, out var response);
+        if (response is { data: null })
         {
             DebugWrapper.LogWarning($"Empty level data received from web for level {levelNumber}");
             return null;
         }
-        if (!LevelSerializerSettings.TryRead<Data.Level>(data.ToString(), out var level)
+        if (!LevelSerializerSettings.TryRead<Data.Level>(response?.data?.ToString(), out var level)
             || LevelCheck.FindFault(level!, levelNumber) is not null)
         {
             DebugWrapper.LogError($"Exception while loading level from web: the answer is no playable level {levelNumber}");

@@ -45,7 +45,7 @@ public partial class LevelSceneHandler
         isClearLobbyFlowActive = true;
 
         if (forcePopupManager != null)
-            exposureRegistry ??= BuildExposureRegistry(); // not in the frame that makes the plan
+            PrepareExposureRegistry();
         var sessionBegan = forcePopupManager != null && await forcePopupManager.BeginSessionAsync(entryToken, isForcedFromPlayScene);
         if (sessionBegan)
             BeginExposureSession(CurrentEntryKind());
@@ -63,6 +63,9 @@ public partial class LevelSceneHandler
             await FinishPlanAsync(plan, sessionBegan, forceReadyPopup, settleBeforeReadyPopup: true);
         }
     }
+
+    /// <summary>Not in the frame that makes the plan. A fault in an event's rows comes again there, and costs the entry its popups.</summary>
+    void PrepareExposureRegistry() => exposureRegistry ??= BuildExposureRegistry();
 
     [NonTryCatchable]
     async Task PlayEntryAsync(Plan plan, CancellationToken flowToken)

@@ -40,10 +40,10 @@ public class FailPopupHandler : LevelEntryPopup
         return ZelqResult.Success;
     }
 
-    protected override void OnDestroy()
+    public override ZelqResult OnWillLeave()
     {
-        base.OnDestroy();
-        chanceInfoLogger?.Drop();
+        chanceInfoLogger?.EndProcessWith("");
+        return base.OnWillLeave();
     }
 
     public override void OnClickEscape()

@@ -121,12 +121,9 @@ partial class PlaySceneHandler
         puzzleCtrl.BallChange(instant: false);
     }
 
-    /// <summary>The level is kept once more as it stood before its first shot.</summary>
-    int SavesBeforeShot => puzzleCtrl.commonShootCount == 1 ? 1 : 0;
-
     public ZelqResult ConsumeItem(string itemId)
     {
-        PlaySessionRestoreManager.Spend(itemId, savesBefore: SavesBeforeShot);
+        PlaySessionRestoreManager.Spend(itemId);
         return ZelqResult.Success;
     }
 
@@ -150,6 +147,6 @@ partial class PlaySceneHandler
     {
         using var step = Preferences.Together();
         DailyQuestManager.UpdateProgress(DailyQuestType.UseBooster, 1, "", saveImmediately: true);
-        PlaySessionRestoreManager.Note(LevelNote.QuestBooster, savesBefore: SavesBeforeShot);
+        PlaySessionRestoreManager.Note(LevelNote.QuestBooster);
     }
 }

@@ -14,6 +14,7 @@ partial class PlaySceneHandler
 
     public void OnParkBubble(int commonShootCount)
     {
+        PlaySessionRestoreManager.IsNextSaveOlder = false; // what the events take and count from here on is in it
         if (commonShootCount != 1)
             return;
 

@@ -39,14 +39,13 @@ partial class PlaySceneHandler
         firstContinuePopupLevel = snapshot.firstContinuePopupLevel;
         premiumPassBuyBonusContinueLevel = snapshot.premiumPassBuyBonusContinueLevel;
         ballChangeCount = snapshot.ballChangeCount;
-        RestoreFirstShootMark();
         ZelqLogger.Log("[PlaySession] 복원 " + Describe(snapshot));
     }
 
     /// <summary>The first shot won't come again.</summary>
     public void RestoreFirstShootMark()
     {
-        if (restoreContext is not { lifecycle: PlaySessionLifecycle.InProgress or PlaySessionLifecycle.FailPending })
+        if (gameStartRestoreContext is not { lifecycle: PlaySessionLifecycle.InProgress or PlaySessionLifecycle.FailPending })
             return;
         var isHighestLevel = IsNewOrLeague;
         ShowdownLiveManager.Instance.OnFirstShoot(isHighestLevel);
@@ -66,6 +65,7 @@ partial class PlaySceneHandler
             return;
         try
         {
+            RestoreFirstShootMark();
             RestoreFailPending(snapshot);
             puzzleCtrl.RestoreSparks();
             CollectEventManager.Instance.CollectCountInGame = snapshot.collectEventCountInGame;

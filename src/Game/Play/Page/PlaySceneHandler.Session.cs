@@ -27,7 +27,7 @@ partial class PlaySceneHandler
         }
         else if (CanCaptureSession())
         {
-            PlaySessionRestoreManager.BeginSession();
+            PlaySessionRestoreManager.BeginSession(restoreContext?.sessionId);
             if (restoreContext is { } restored)
                 CapturePlaySession(restored.lifecycle, "판시작(복구)");
             else
@@ -89,6 +89,7 @@ partial class PlaySceneHandler
     {
         var isCaptured = PlaySessionRestoreManager.HasActiveSession && !puzzleCtrl.CaptureInto(sessionSnapshot ??= new()).HasError();
         boardAtFirstShot = isCaptured ? sessionSnapshot : null;
+        PlaySessionRestoreManager.IsNextSaveOlder = isCaptured;
     }
 
     /// <summary>The events have heard of the shot by now.</summary>

@@ -30,6 +30,7 @@ partial class PlaySceneHandler
         clearInfoPlayStart = (float)Time.Now - (restored?.playTimeCentiseconds ?? 0) * 0.01f;
         AnalyticsHelper.StartStageEvent(LevelPath, AnyStageLevel);
         TillowStage.SetStageName(LevelPath);
+        Profile.LastStageName = LevelPath;
 
         var level = currentlevel!;
         clearInfoLogger = new();

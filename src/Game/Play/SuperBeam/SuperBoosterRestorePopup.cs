@@ -73,8 +73,8 @@ public class SuperBoosterRestorePopup : BasePopupHandler
         popup.bottomTextGobj = body.Label("Win on this attempt to keep your Super Beam active!", new(30, Pal.Ink), 500, lines: 2)
             .At(0, -140).gameObject;
         var buttons = body.Rect("Buttons").At(0, -270);
-        buttons.Button("Later", Tone.Plain, 190, 96).At(-168, 0).OnClick(popup.OnClickLater);
-        popup.btnRetry = buttons.Button("Retry Now", width: 300, height: 96).At(104, 0).OnClick(popup.OnClickRetry);
+        buttons.Button("Later", Tone.Plain, 230, 96).At(-148, 0).OnClick(popup.OnClickLater);
+        popup.btnRetry = buttons.Button("Retry Now", width: 260, height: 96).At(125, 0).OnClick(popup.OnClickRetry);
         popup.btnGroup = buttons.gameObject;
     }, Tone.Purple, hasClose: false);
 }

@@ -11,10 +11,10 @@ partial class PlaySessionRestoreManager
 
     public static int MaxRestoreAttemptsForView => MaxRestoreAttempts;
 
-    /// <summary>How often this session was about to be restored without getting as far as the game.</summary>
+    /// <summary>How often this session, or the one that it took up, was about to be restored without getting as far as the game.</summary>
     [FailureValue(0)]
     public static int GetRestoreAttempts(long snapshotSessionId) =>
-        Preferences.GetText(AttemptSessionKey) == NameOf(snapshotSessionId) ? Preferences.GetInt(AttemptCountKey) : 0;
+        IsNoted(snapshotSessionId) || IsNoted(snapshotSessionId - 1) ? Preferences.GetInt(AttemptCountKey) : 0;
 
     public static void NoteRestoreAttempt(long snapshotSessionId)
     {
@@ -33,6 +33,9 @@ partial class PlaySessionRestoreManager
         Preferences.Delete(AttemptCountKey);
         Preferences.Save();
     }
+
+    [NonTryCatchable]
+    static bool IsNoted(long id) => Preferences.GetText(AttemptSessionKey) == NameOf(id);
 
     [NonTryCatchable]
     static string NameOf(long id) => id.ToString(CultureInfo.InvariantCulture);

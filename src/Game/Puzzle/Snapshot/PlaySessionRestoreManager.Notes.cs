@@ -5,26 +5,24 @@ namespace Orbolo.PlaySessionRestore;
 partial class PlaySessionRestoreManager
 {
     /// <summary>Takes something for the level from the wallet. False when there is none.</summary>
-    /// <inheritdoc cref="Note"/>
-    public static bool Spend(string item, int count = 1, int savesBefore = 0)
+    public static bool Spend(string item, int count = 1)
     {
         using var step = Preferences.Together();
         if (!Wallet.Use(item, count))
             return false;
         Wallet.Save();
-        Note(item, count, savesBefore);
+        Note(item, count);
         return true;
     }
 
-    /// <param name="savesBefore">How many saves are still to come that show the level as it was before.</param>
-    public static void Note(string what, int count = 1, int savesBefore = 0)
+    public static void Note(string what, int count = 1)
     {
         if (!HasActiveSession)
             return;
         var notes = LevelNotes.Load();
         notes.SessionId = sessionId;
         notes.Notes.RemoveAll(static note => note.IsTaken && note.Since < Store.LastWrittenRevision);
-        notes.Notes.Add(new() { What = what, Count = count, Since = revision + savesBefore });
+        notes.Notes.Add(new() { What = what, Count = count, Since = IsNextSaveOlder ? revision + 1 : revision });
         notes.Save();
     }
 

@@ -8,6 +8,9 @@ public static partial class PlaySessionRestoreManager
     /// <summary>The last one that was given out.</summary>
     static int revision;
 
+    /// <summary>What is noted now isn't in the next save yet: it shows the level as it was before.</summary>
+    public static bool IsNextSaveOlder { get; set; }
+
     static byte[]? lastPayload;
     static int lastPayloadRevision;
 
@@ -30,14 +33,16 @@ public static partial class PlaySessionRestoreManager
     /// <summary>False before the account exists.</summary>
     public static bool IsIdentityReady => !string.IsNullOrEmpty(CurrentUserId) && !string.IsNullOrEmpty(Profile.CurrentVersion);
 
-    public static void BeginSession()
+    /// <param name="restored">The session that is taken up. The new one gets the next number, by which its attempts still count.</param>
+    public static void BeginSession(long? restored = null)
     {
         SuspendSession();
-        sessionId = BitConverter.ToInt64(Guid.NewGuid().ToByteArray());
+        sessionId = restored is { } earlier ? earlier + 1 : BitConverter.ToInt64(Guid.NewGuid().ToByteArray());
     }
 
     /// <summary>Saves no more; the file stays.</summary>
-    public static void SuspendSession() => (sessionId, revision, lastPayload, lastPayloadRevision) = (0, 0, null, 0);
+    public static void SuspendSession() =>
+        (sessionId, revision, IsNextSaveOlder, lastPayload, lastPayloadRevision) = (0, 0, false, null, 0);
 
     public static void EndSession()
     {

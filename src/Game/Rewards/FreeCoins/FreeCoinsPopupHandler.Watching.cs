@@ -100,6 +100,7 @@ public partial class FreeCoinsPopupHandler
             isCloseable = true;
             AnalyticsHelper.LogEvent("FreeCoinFail", result.ToString(), countAtRequest, how);
             chanceInfoLogger?.EndProcessWith("unknown_error");
+            chanceInfoLogger = new(Place, how);
             RewardVideoAd.AlertFailure(result);
             return;
         }

@@ -63,9 +63,10 @@ public static class VantrelPendingScoreFlusher
             && ShouldSubmit(mine.score, mine.lastSubmittedScore, mine.rankingUniqueId, target.rankingUniqueId))
         {
             attemptedScores[user.Key] = mine.score;
+            mine.isRefused = false;
             var submit = client.SubmitWithoutIncreaseScore(user, ignoreVantrelState: true);
             await ServerUnavailableNotice.TryAwaitAsync(submit, $"VantrelPendingScoreFlusher.Submit({user.Key})");
-            if (submit is { IsCompletedSuccessfully: true, Result: not null })
+            if (submit is { IsCompletedSuccessfully: true, Result: not null } || mine.isRefused)
                 return true;
             attemptedScores.Remove(user.Key);
             isUnanswered = true;

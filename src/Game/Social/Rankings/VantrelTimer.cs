@@ -1,6 +1,6 @@
 namespace Orbolo;
 
-/// <summary>The countdown to the end of a ranking. While whole days are left, its text changes once a day.</summary>
+/// <summary>The countdown to the end of a ranking.</summary>
 public class VantrelTimer : Component
 {
     /// <summary>Called once, when the time runs out before the player's eyes.</summary>
@@ -20,6 +20,9 @@ public class VantrelTimer : Component
     TimerRotator? rotator;
 
     public Signal onSecondChanged { get; private set; } = new();
+
+    /// <summary>While whole days are left, its text changes once a day, though it tells the hours too.</summary>
+    protected virtual bool ChangesByTheDay => true;
 
     /// <summary>In UTC.</summary>
     public DateTime FinishDateTime => finishDateTime;
@@ -106,7 +109,7 @@ public class VantrelTimer : Component
                 OnTimerFinished?.Invoke();
             return ZelqResult.Success;
         }
-        if (left.Days == 0 || left.Days != before.Days)
+        if (!ChangesByTheDay || left.Days == 0 || left.Days != before.Days)
         {
             cachedTimeSpan = left;
             LocalTimerManager.Show(timerLabel, left, TimerFormat.Event);

@@ -31,6 +31,8 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
         public string itemId => offer.Template.ProductId;
     }
 
+    static bool willOfferCloudSave;
+
     [Bound] internal CoinStatusBarHandler coinBar = null!;
 
     /// <summary>Takes the view.</summary>
@@ -161,14 +163,21 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
         var didGainAvatar = ItemId == seasonSaleId && GainSeasonalAvatar(avatar);
         currentBundle.SpendBuyButtons();
         if (ItemId is not (hardLevelBundleId or dontGiveUpBundleId) && MultiPlatformUtility.IsDataSyncSupported())
-            OfferCloudSave();
+            OfferCloudSave().Forget();
         await AnimateGainAndClose(didGainAvatar);
     }
 
-    /// <summary>After each of the first two bundles that are bought in the lobby: another save would end a level.</summary>
-    static void OfferCloudSave()
+    /// <summary>Waits for the lobby, as another save would end a level. Of several bundles on the way there only one asks.</summary>
+    [SkipExecTimeCheck]
+    static async Task OfferCloudSave()
     {
-        if (TrovaneHelper.IsSocialLoggedIn || !Scene.IsInLevelScene)
+        if (willOfferCloudSave)
+            return;
+        willOfferCloudSave = true;
+        await Wait.Until(static () => Scene.IsInLevelScene && !Scene.IsChanging);
+        willOfferCloudSave = false;
+
+        if (TrovaneHelper.IsSocialLoggedIn)
             return;
         var userData = Root.Data.userdata;
         if (!userData.record.showDataSyncPopupAfterFirstPurchase)

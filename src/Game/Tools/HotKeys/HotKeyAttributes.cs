@@ -11,7 +11,7 @@ public abstract class HotKeyDeclaration(string comment, KeyCode key, KeyCode[] s
     public KeyCode[] SubKeys => subKeys;
 }
 
-/// <summary>A key for a method of an object, while that is registered; pages and popups are while they are shown.</summary>
+/// <summary>A key for a method of an object, while that is registered; a page is while it is shown.</summary>
 public class HotKeyAttribute(string comment, KeyCode key, params KeyCode[] subKeys) : HotKeyDeclaration(comment, key, subKeys)
 {
     [Obsolete(CommentFirst)]

@@ -80,7 +80,7 @@ public class SeasonpassCheatElement() : GameCheatElement("시즌패스", 0x20)
     [CheatButton("시즌패스 리셋")]
     public void CheatReset()
     {
-        Manager.ResetEvent(dataSync: true);
+        Manager.CheatReset();
         Cheats.RefreshLobby();
     }
 

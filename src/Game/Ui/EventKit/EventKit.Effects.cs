@@ -15,11 +15,12 @@ public static partial class EventKit
         parent.Icon("event_halo", size).Tinted(colour).Named("Halo");
 
     /// <summary>A picture that floats before rays and a halo, with sparkles around it.</summary>
-    public static Image Hero(this Component parent, string picture, float size, Tint light)
+    /// <param name="glare">Below 1, what stands around it in the scene can be seen better.</param>
+    public static Image Hero(this Component parent, string picture, float size, Tint light, float glare = 1)
     {
         var pale = Tint.Lerp(light, Pal.White, .6f);
-        parent.Rays(size * 3, pale with { A = .5f });
-        parent.Halo(size * 1.6f, pale with { A = .75f });
+        parent.Rays(size * 3, pale with { A = .5f * glare });
+        parent.Halo(size * 1.6f, pale with { A = .75f * glare });
         var hero = parent.Icon(picture, size).Pivot(.5f, .5f).Bobbing();
         parent.Twinkles(size * 1.5f, size);
         return hero;

@@ -26,6 +26,9 @@ public sealed class EventStart : EventScreen
 
     public Image Hero { get; }
 
+    /// <summary>What the window looks out on, for a season to change.</summary>
+    public Image Scenery() => Window.FindDeep("Scene")!.Get<Image>()!;
+
     public Label Message { get; }
 
     /// <summary>The free area above the button, for rewards or a gauge.</summary>

@@ -120,6 +120,7 @@ public class AlertPopupHandler : BasePopupHandler
         btnExit.Clicked.Clear();
         leave = null;
         Wallet.Gain("coin", CompensationCoins);
+        Wallet.Save();
         coinStatusBar.gameObject.SetActive(true);
         using (new ScreenMultiLock())
         {

@@ -17,7 +17,7 @@ sealed class LessonPicture : Component
         Strike = new("BgybGyb/yg#bgY/g.....y", Effect.Pop),
         Colour = new("RgyRgyR/yR#bRy/g.....R", Effect.Pop),
         Break = new("bgybgyb/yg#bgy/g.....y", Effect.Pop),
-        Match = new("bgRRgyb/yR#Rgy/g.....y", Effect.Pop),
+        Match = new("bgRbgyb/yR#Rgy/g.....y", Effect.Pop),
         Drop = new("bgRRRyb/y.#R.y/g.....y", Effect.Fall),
         Release = new("bg..gyb/yG#B.y/g.....y", Effect.Fall),
         Fetch = new("bGRRgyb/yg+Rgy/g.....y", Effect.Fly),
@@ -29,6 +29,7 @@ sealed class LessonPicture : Component
     [Bound] internal Image[] marked = null!;
 
     Effect effect;
+    Sprite? left;
 
     static Lesson LessonOf(BubbleType kind) => kind switch
     {
@@ -45,6 +46,17 @@ sealed class LessonPicture : Component
         BubbleType.Ice or BubbleType.Morph or BubbleType.Mirror or BubbleType.Duo or BubbleType.Minus or BubbleType.Leaves
             or BubbleType.SpiderWeb or BubbleType.GhostEnable or BubbleType.ShutterOpen => Match,
         _ => Break,
+    };
+
+    /// <summary>What a hit leaves of a kind that takes more than one.</summary>
+    static string? LeftOf(BubbleType kind) => kind switch
+    {
+        BubbleType.Wood => "bbl_wood1",
+        BubbleType.Bulb => "bulb_1",
+        BubbleType.Duo => "bbl_sky",
+        BubbleType.Leaves => "bbl_green",
+        BubbleType.Ice or BubbleType.SpiderWeb or BubbleType.Mud => "bbl_red",
+        _ => null,
     };
 
     static string PictureOf(char colour) => char.ToLowerInvariant(colour) switch
@@ -77,6 +89,7 @@ sealed class LessonPicture : Component
         picture.shot = picture.Icon(PictureOf('r'), Pitch).At(0, Launcher);
         picture.marked = [.. marked];
         picture.effect = lesson.Effect;
+        picture.left = LeftOf(kind) is { } rest ? Sprites.Get(rest) : null;
         return root;
     }
 
@@ -111,6 +124,9 @@ sealed class LessonPicture : Component
         // What flies or falls does so because the red ones match.
         switch (effect is Effect.Fall or Effect.Fly && bubble.Sprite == shot.Sprite ? Effect.Pop : effect)
         {
+            case Effect.Pop when left != null && bubble.gameObject.Name == "Kind":
+                TurnInto(bubble, left);
+                break;
             case Effect.Pop:
                 Tween.Scale(bubble, 0, .3f).Ease(Ease.InBack, 3);
                 break;
@@ -127,12 +143,17 @@ sealed class LessonPicture : Component
                 Tween.Scale(bubble, 0, .3f).Delay(Journey).Ease(Ease.InBack, 3);
                 break;
             case Effect.TurnRed:
-                bubble.Sprite = shot.Sprite;
-                Tween.Scale(bubble, .5f, 1, .3f).Ease(Ease.OutBack);
+                TurnInto(bubble, shot.Sprite);
                 break;
             case Effect.Hide:
                 Tween.Alpha(bubble, .15f, .4f);
                 break;
         }
+    }
+
+    static void TurnInto(Image bubble, Sprite? sprite)
+    {
+        bubble.Sprite = sprite;
+        Tween.Scale(bubble, .5f, 1, .3f).Ease(Ease.OutBack);
     }
 }

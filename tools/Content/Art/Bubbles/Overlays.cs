@@ -13,9 +13,9 @@ static class Overlays
         yield return Bubble.Part("bbl_plus_2", 1, 1, canvas => FloatingSign(canvas, plus: true));
         yield return Bubble.Part("bbl_minus_2", 1, 1, canvas => FloatingSign(canvas, plus: false));
         foreach (var glass in Palette.Glasses)
-            yield return Bubble.Picture($"bbl_ghost_{glass.Name}",
-                canvas => Ghost(canvas, glass.Light.To(Palette.White, .35f), glass.Deep));
-        yield return Bubble.Picture("ghost", canvas => Ghost(canvas, Palette.Hex(0xDDE6F4), Palette.Hex(0x56698C)));
+            yield return Bubble.Picture($"bbl_ghost_{glass.Name}", ClearGhost);
+        yield return Bubble.Picture("ghost", canvas => Ghost(canvas,
+            Ink.Down(-.8f, .9f, (0, Palette.White), (.45f, Palette.White), (1, Palette.Hex(0xDDE6F4))), Palette.Hex(0x56698C)));
     }
 
     /// <summary>A changing colour: all eight stand round the rim.</summary>
@@ -93,9 +93,12 @@ static class Overlays
         Shape.Svg("M -.66 .82 V -.1 A .66 .7 0 0 1 .66 -.1 V .82 C .66 .98 .5 .96 .44 .82 C .38 .66 .28 .66 .22 .82 "
             + "C .16 .98 -.16 .98 -.22 .82 C -.28 .66 -.38 .66 -.44 .82 C -.5 .96 -.66 .98 -.66 .82 Z");
 
-    static void Ghost(SKCanvas canvas, SKColor tint, SKColor line)
+    /// <summary>One sees its bubble, which fades while the ghost can't be matched.</summary>
+    static void ClearGhost(SKCanvas canvas) => Ghost(canvas, Palette.White.Fade(.3f), Palette.White.Fade(.95f));
+
+    static void Ghost(SKCanvas canvas, Ink body, SKColor line)
     {
-        canvas.Outlined(GhostShape, Ink.Down(-.8f, .9f, (0, Palette.White), (.45f, Palette.White), (1, tint)), line, .055f);
+        canvas.Outlined(GhostShape, body, line, .055f);
         foreach (int side in (int[])[-1, 1])
         {
             canvas.Fill(Shape.Oval(side * .23f, -.16f, .1f, .14f), Palette.Ink);

@@ -84,14 +84,6 @@ static class HelperParts
         }
     }
 
-    /// <summary>All layers of the orb.</summary>
-    public static void OrbWhole(SKCanvas canvas)
-    {
-        OrbShell(canvas);
-        Core(canvas, .6f, Palette.Hex(0xB8FFF4), Palette.Hex(0x1FB8C8));
-        OrbRing(canvas);
-    }
-
     static void Core(SKCanvas canvas, float size, SKColor light, SKColor color) => canvas.In(() =>
     {
         canvas.Disc(0, 0, 1, Ink.Out(0, 0, 1, (0, Palette.White), (.35f, light), (.6f, color.Fade(.75f)), (1, color.Fade(0))));
@@ -205,9 +197,10 @@ static class HelperParts
         for (int i = 0; i < 3; i++)
             canvas.Line(-.19f + i * .03f, .48f + i * .13f, .19f - i * .03f, .48f + i * .13f, Palette.Hex(0x7C879C), .12f);
         canvas.Arc(0, -.32f, .36f, 200, 50, Palette.White.Fade(.9f), .09f);
-        if (life < 3)
-            canvas.Line(Shape.Svg("M .5 -.5 L .28 -.34 L .36 -.14 L .12 -.06"), Palette.Hex(0x8A5A10), .045f);
         if (life < 2)
-            canvas.Line(Shape.Svg("M -.34 -.72 L -.2 -.5 L -.36 -.36 M .1 -.86 L .08 -.6 L .24 -.5"), Palette.Hex(0x8A5A10), .045f);
+        {
+            var cracks = "M .5 -.5 L .28 -.34 L .36 -.14 L .12 -.06 M -.34 -.72 L -.2 -.5 L -.36 -.36 M .1 -.86 L .08 -.6 L .24 -.5";
+            canvas.Line(Shape.Svg(cracks), Palette.Hex(0x8A5A10), .045f);
+        }
     }
 }

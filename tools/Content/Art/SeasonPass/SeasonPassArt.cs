@@ -10,26 +10,26 @@ static class SeasonPassArt
     /// <summary>The colours are those of the zenith, the horizon and the land; the icon stands about on the hills.</summary>
     static readonly (string Name, uint Zenith, uint Glow, uint Land, string Icon)[] Themes =
     [
-        ("", 0x35197A, 0xFFA99A, 0x6A30B0, "castle"),
-        ("_valentine", 0x8E1C58, 0xFFC2D8, 0xD8487E, "rose"),
-        ("_patrick", 0x0E5A48, 0xD8F59A, 0x2E9A4A, "clover"),
-        ("_spring", 0x3A9AD8, 0xFFE0EC, 0x58B860, "cherry_blossom"),
-        ("_easter", 0x7A66D8, 0xFFF0C0, 0x6CC46A, "egg"),
-        ("_western", 0x8A3420, 0xFFD27A, 0xC0702E, "tent"),
-        ("_summer", 0x1478C8, 0xC8F6F0, 0xE8BC6A, "island"),
-        ("_christmas", 0x14286A, 0x8AC0F0, 0xC8DCF4, "christmas_tree"),
-        ("_fireworks", 0x101C58, 0xE8607A, 0x283C8C, "firecracker"),
-        ("_music", 0x3A1070, 0xFF7AC0, 0x58209A, "guitar"),
-        ("_arcade", 0x180C50, 0x40D8E8, 0x4028A0, "ufo"),
-        ("_starlight", 0x0A1240, 0x6A7AE8, 0x202C78, "planet"),
-        ("_halloween", 0x200C40, 0xFF8A3A, 0x40205C, "pumpkin"),
-        ("_spiders", 0x140C30, 0x8AD060, 0x30204C, "spider"),
-        ("_sweets", 0x40105A, 0xFF9A6A, 0x68287A, "candy"),
-        ("_harvest", 0x7A2C28, 0xFFD080, 0xB8642A, "maple_leaf"),
-        ("_orchard", 0x8A4420, 0xFFE6A0, 0x8A9A30, "apple"),
-        ("_chestnuts", 0x5A2838, 0xFFB870, 0x8A4A28, "chestnut"),
-        ("_newyear", 0x101040, 0xE8B860, 0x302870, "party"),
-        ("_football", 0x144A98, 0xB8E8FF, 0x2E9A4A, "football"),
+        ("", 0x35197A, 0xFFA99A, 0x6A30B0, "icons/castle"),
+        ("_valentine", 0x8E1C58, 0xFFC2D8, 0xD8487E, "icons/rose"),
+        ("_patrick", 0x0E5A48, 0xD8F59A, 0x2E9A4A, "icons/clover"),
+        ("_spring", 0x3A9AD8, 0xFFE0EC, 0x58B860, "icons/cherry_blossom"),
+        ("_easter", 0x7A66D8, 0xFFF0C0, 0x6CC46A, "icons/egg"),
+        ("_western", 0x8A3420, 0xFFD27A, 0xC0702E, "1f335"),
+        ("_summer", 0x1478C8, 0xC8F6F0, 0xE8BC6A, "icons/island"),
+        ("_christmas", 0x14286A, 0x8AC0F0, 0xC8DCF4, "icons/christmas_tree"),
+        ("_fireworks", 0x101C58, 0xE8607A, 0x283C8C, "icons/firecracker"),
+        ("_music", 0x3A1070, 0xFF7AC0, 0x58209A, "icons/guitar"),
+        ("_arcade", 0x180C50, 0x40D8E8, 0x4028A0, "icons/ufo"),
+        ("_starlight", 0x0A1240, 0x6A7AE8, 0x202C78, "icons/planet"),
+        ("_halloween", 0x200C40, 0xFF8A3A, 0x40205C, "icons/pumpkin"),
+        ("_spiders", 0x140C30, 0x8AD060, 0x30204C, "icons/spider"),
+        ("_sweets", 0x40105A, 0xFF9A6A, 0x68287A, "icons/candy"),
+        ("_harvest", 0x7A2C28, 0xFFD080, 0xB8642A, "icons/maple_leaf"),
+        ("_orchard", 0x8A4420, 0xFFE6A0, 0x8A9A30, "icons/apple"),
+        ("_chestnuts", 0x5A2838, 0xFFB870, 0x8A4A28, "icons/chestnut"),
+        ("_newyear", 0x101040, 0xE8B860, 0x302870, "icons/party"),
+        ("_football", 0x144A98, 0xB8E8FF, 0x2E9A4A, "icons/football"),
     ];
 
     [Found]
@@ -69,7 +69,7 @@ static class SeasonPassArt
             Stage.Stars(canvas, 0, 230, 70, seed: 4);
             Stage.Hill(canvas, 318, land.To(Hex(theme.Glow), .35f), 16, 430, 1.2f, .1f);
             foreach (var (x, size) in ((float, float)[])[(-150, 130), (44, 84), (676, 104), (860, 130)])
-                icons.Draw(canvas, "icons/" + theme.Icon, x, 340 - size * .42f, size);
+                icons.Draw(canvas, theme.Icon, x, 340 - size * .42f, size);
             Stage.Hill(canvas, 344, land, 8, 520, 3.6f, .04f);
         }) with { Density = 1 }),
     ]);

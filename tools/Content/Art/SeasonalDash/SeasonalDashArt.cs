@@ -138,7 +138,8 @@ static class SeasonalDashArt
             foreach (var i in BackToFront)
             {
                 var (x, y, size) = Places[i];
-                using var pale = SKColorFilter.CreateBlendMode((y < 0 ? White : top).Fade(.35f), SKBlendMode.SrcIn);
+                var shade = y < 0 ? White : top.To(Shadow, .5f);
+                using var pale = SKColorFilter.CreateBlendMode(shade.Fade(.35f), SKBlendMode.SrcIn);
                 using var paint = new SKPaint { ColorFilter = isFull ? null : pale };
                 canvas.SaveLayer(paint);
                 icons.Draw(canvas, pieces[i], x, y, size, shadow: isFull ? .35f : 0);

@@ -36,7 +36,8 @@ public static class AncientPulseLiveOps
                 var end = Math.Min(saved.EndTime.Ticks + TimeSpan.TicksPerSecond, DateTime.MaxValue.Ticks);
                 return Cycle(saved.StartTime, new(end, DateTimeKind.Utc), isParticipating: true);
             }
-            if (LiveOps.TryGetRetainedHostSchedule(EventId, out var schedule))
+            LiveOps.TryGetRetainedHostSchedule(EventId, out var schedule);
+            if (schedule is { IsOpenEnded: false })
             {
                 return LiveOpsCalendar.TryCurrent(
                     schedule, LiveOpsContentSchedule.InScheduleTime(schedule, TimeHelper.NowUtc), out var window)
@@ -44,9 +45,9 @@ public static class AncientPulseLiveOps
                         LiveOpsContentSchedule.ToUtc(schedule, window.Start), LiveOpsContentSchedule.ToUtc(schedule, window.EndExclusive))
                     : LiveOpsCycle.None;
             }
-            return TrySeason(TimeHelper.Now, next: false, out var season)
-                ? Cycle(ToUtc(season.StartLocal), ToUtc(season.EndLocal.AddSeconds(1)))
-                : LiveOpsCycle.None;
+            // While a schedule is retained, TrySeason asks for this cycle.
+            var isOn = schedule is null ? TrySeason(TimeHelper.Now, next: false, out var season) : TryGetSeason(TimeHelper.Now, out season);
+            return isOn ? Cycle(ToUtc(season.StartLocal), ToUtc(season.EndLocal.AddSeconds(1))) : LiveOpsCycle.None;
         }
     }
 
@@ -110,7 +111,10 @@ public static class AncientPulseLiveOps
         return table;
     }
 
-    /// <summary>The season that runs at a local time, or the next one. The saved season comes before any calendar.</summary>
+    /// <summary>
+    /// The season that runs at a local time, or the next one. The saved season comes before any calendar, and a document's dates before
+    /// the built-in ones.
+    /// </summary>
     public static bool TrySeason(DateTime localTime, bool next, out SeasonEntry season)
     {
         if (!next && SavedSeason is { EndTimeTicks: > 0 } saved)
@@ -123,8 +127,8 @@ public static class AncientPulseLiveOps
         var hasModel = !next && LiveOps.TryGetRetainedHostSchedule(EventId, out _)
             ? LiveOps.TryGetEventForCycle(EventId, out var model)
             : LiveOps.TryGetEvent(EventId, out model);
-        if (hasModel)
-            return TrySeasonOf(model!, localTime, next, out season);
+        if (hasModel && !model!.Schedule.IsOpenEnded)
+            return TrySeasonOf(model, localTime, next, out season);
         return next ? TryGetNextSeason(localTime, out season) : TryGetSeason(localTime, out season);
     }
 

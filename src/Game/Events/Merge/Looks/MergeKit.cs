@@ -115,6 +115,4 @@ static class MergeKit
 
     /// <summary>A season's picture in the window of a start panel, in place of the hero.</summary>
     internal static Image Illustration(this EventStart start) => start.Hero.Sized(480, 320);
-
-    internal static Image Scenery(this EventStart start) => start.Window.FindDeep("Scene")!.Get<Image>()!;
 }

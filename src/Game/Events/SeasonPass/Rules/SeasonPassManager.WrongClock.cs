@@ -33,6 +33,13 @@ public partial class SeasonPassManager
         Preferences.SetText(LastEndedKey, JsonWrapper.Serialize(new EndedSeason(UserData, Wallet.GetItemCount(PremiumItem))));
     }
 
+    /// <summary>The season begins anew, where a reset alone would bring back what the last one ended.</summary>
+    public void CheatReset()
+    {
+        Preferences.Delete(LastEndedKey);
+        ResetEvent(dataSync: true);
+    }
+
     void GoOnWith(EndedSeason ended)
     {
         UserData = ended.Record;

@@ -8,7 +8,7 @@ public sealed record SeasonalDashPopupParam(SeasonalDashPopupEnterType type, Sea
 /// <summary>Announces a season's dash, also to those who are still below its level, and says goodbye when it is over.</summary>
 public class SeasonalDashPopup : BasePopupHandler
 {
-    [Bound] internal Image bg = null!, ribbon = null!;
+    [Bound] internal Image bg = null!, scenery = null!, ribbon = null!;
     [Bound] internal Label desc1 = null!, desc2 = null!;
     [Bound] internal TimerHolder timer = null!;
     [Bound] internal CustomButton btnInfo = null!, btnPlay = null!;
@@ -49,6 +49,8 @@ public class SeasonalDashPopup : BasePopupHandler
     static GameObject Build() => EventFrame.Start<SeasonalDashPopup>(SeasonalDashKit.Look, "", (popup, start) =>
     {
         popup.bg = start.Hero;
+        popup.scenery = start.Scenery();
+        popup.scenery.Rect.AnchoredPosition = new(0, 190); // so that the globe stands before the hills
         popup.ribbon = start.Title.Whitened();
         popup.desc1 = start.Panel.Label("", TextLook.Heading, 540).FromTop(0, 500);
         popup.desc2 = start.Message.FromTop(0, 570);
@@ -86,8 +88,10 @@ public class SeasonalDashPopup : BasePopupHandler
             ClosePopup();
             return ZelqResult.Failure;
         }
+        var season = SeasonHelper.GetSeasonalData(seasonType)!;
         bg.Sprite = picture;
-        SeasonHelper.GetSeasonalData(seasonType)!.DressTitle(ribbon);
+        scenery.Sprite = SeasonalDashKit.Find(season.SeasonalBgSprite) ?? scenery.Sprite;
+        season.DressTitle(ribbon);
         btnPlay.UpdateText(isStart ? "Play" : "Continue");
         desc1.Write(isStart ? "{0} is here!" : "{0} is over!", LocalizationHelper.GetString(title));
         desc2.Write(isStart ? startKey : "Thanks for dashing with us!\nSee you at the next event!");

@@ -69,13 +69,6 @@ public sealed class ChanceInfoLogger : ICommonLogger
     public int EndProcessWith(PurchaseOutput purchaseOutput) =>
         EndProcessWith(purchaseOutput.ok ? ChanceInfoMaker.Success : purchaseOutput.reason.ToString());
 
-    /// <summary>Ends it without a record: the player has passed the offer over.</summary>
-    public void Drop()
-    {
-        CurrentTimeOn = ChanceTimeStamp.DONE;
-        CommonLogEventSender.Unregister(this);
-    }
-
     public void OnApplicationPause(bool isPaused) => MakerOf[CurrentState].OnApplicationPause(isPaused);
 
     ChanceInfoMaker? Maker(Classification classification, string step)

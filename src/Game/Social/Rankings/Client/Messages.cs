@@ -5,7 +5,8 @@ public sealed record RegisterParam(string deviceId, string? rankingId, string ti
 public sealed record GetMyGroupParam(string deviceId, string? rankingId);
 
 /// <param name="score">The player's total.</param>
-public sealed record SubmitParam(string deviceId, string? rankingId, string name, int score);
+/// <param name="groupId">Where he earned it.</param>
+public sealed record SubmitParam(string deviceId, string? rankingId, string name, int score, string? groupId);
 
 public sealed record ReceiveRewardRequest(string deviceId, string? rankingId);
 

@@ -118,9 +118,11 @@ public partial class VantrelHelperImpl
     {
         if (target is null || target.rankingUniqueId != standing.rankingUniqueId)
             return null;
-        if (Accepted(
-            await Backend.Submit(Token, new(VantrelHelper.DeviceId, target.rankingId, user.Name, standing.score)),
-            operation) is not { } reply)
+        var answer = await Backend.Submit(
+            Token, new(VantrelHelper.DeviceId, target.rankingId, user.Name, standing.score, standing.groupId));
+        standing.isRefused = answer?.result == ServiceReply.Failure;
+        // He may have begun the next race meanwhile.
+        if (Accepted(answer, operation) is not { } reply || GetMyData(user) != standing)
             return null;
         var leaderboard = TransformLeaderboardData(user, reply.group, reply.rankings, reply.remainingTime, reply.isOver);
         GetLeaderboardCache(user)?.ForceUpdate(leaderboard);

@@ -40,7 +40,7 @@ public partial class VantrelHelperImpl
                 ZelqLogger.Log("VantrelHelper :: UpdateAll : update device id fail");
                 return ZelqConstants.Fail;
             }
-            var documents = await GetRankingDocuments();
+            var documents = await GetLatestDocuments();
             if (Assertion.Fails(documents is not null, "VantrelHelper :: UpdateAll : GetRankingDocuments fail"))
                 return ZelqConstants.Fail;
             if (documents.result == ServiceReply.Failure)
@@ -140,6 +140,20 @@ public partial class VantrelHelperImpl
         if (currentState == VantrelState.FailInitialize && Contests.IsConnected)
             await UpdateAll();
         return currentState != VantrelState.FailInitialize;
+    }
+
+    /// <summary>Asks again when he has ended a race meanwhile or joined one, since the answer would bring the last one back.</summary>
+    async Task<GetRankingDocumentsResult?> GetLatestDocuments()
+    {
+        VantrelMyData[] standings;
+        GetRankingDocumentsResult? documents;
+        do
+        {
+            standings = myDataStorage.Standings;
+            documents = await GetRankingDocuments();
+        }
+        while (!standings.SequenceEqual(myDataStorage.Standings));
+        return documents;
     }
 
     [NonTryCatchable]

@@ -7,6 +7,9 @@ public sealed class VantrelMyData
 {
     public string? rankingUniqueId;
 
+    /// <summary>Null in what was saved by a version that didn't note it.</summary>
+    public string? groupId;
+
     /// <summary>By the device's clock.</summary>
     public DateTime localEndTime;
 
@@ -21,6 +24,9 @@ public sealed class VantrelMyData
 
     /// <summary>A leaderboard has shown the service to be behind.</summary>
     [JsonIgnore] public bool isNeedSubmit;
+
+    /// <summary>The service has answered the last total with a refusal.</summary>
+    [JsonIgnore] public bool isRefused;
 
     [JsonIgnore] public VantrelItemData? myItemData;
 
@@ -41,13 +47,16 @@ public sealed class VantrelMyData
         return ZelqConstants.Success;
     }
 
-    /// <summary>The higher of the two scores holds.</summary>
+    /// <summary>The higher of the two scores holds, unless the player has begun the next race on another device.</summary>
     public int UpdateWithLeaderboardData(LeaderboardData? leaderboardData)
     {
         if (Assertion.Fails(
             leaderboardData is not null, "Vantrel :: VantrelMyData :: UpdateWithLeaderboardData : leaderboardData is null !"))
             return ZelqConstants.Fail;
         localEndTime = leaderboardData.localEndTime;
+        if (groupId is not null && groupId != leaderboardData.groupId)
+            score = lastSubmittedScore = 0;
+        groupId = leaderboardData.groupId;
         foreach (var (index, entry) in leaderboardData.itemDatas.Index())
         {
             if (entry.UserId != TrovaneHelper.UserId)

@@ -25,6 +25,8 @@ public sealed class VantrelMyDataStorage(Environment environment)
 
     public bool IsEmpty => dataSet.myDatas.Count == 0;
 
+    public VantrelMyData[] Standings => [.. dataSet.myDatas.Values];
+
     /// <summary>What can't be read leaves things as they are; the service then brings the standings back.</summary>
     public int Load()
     {

@@ -53,4 +53,7 @@ public class HoverBubble : Component
 }
 
 /// <summary>The countdown to the end of the chest's week.</summary>
-public class BandChestTimer : VantrelTimer;
+public class BandChestTimer : VantrelTimer
+{
+    protected override bool ChangesByTheDay => false;
+}

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace ZelqModule.CheatPad;
 
-/// <summary>Gives a public method of a page or popup, without arguments, a button in the "Cheat" tab while its owner is shown.</summary>
+/// <summary>Gives a public method of a page, without arguments, a button in the "Cheat" tab while the page is shown.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class CheatAttribute(string buttonName) : Attribute
 {
@@ -11,7 +11,7 @@ public sealed class CheatAttribute(string buttonName) : Attribute
 
 public sealed record CheatInfo(object caller, MethodInfo method, CheatAttribute attribute);
 
-/// <summary>The declared cheats of the current page and of the popups that are shown.</summary>
+/// <summary>The declared cheats of the current page.</summary>
 public sealed class CheatManager : Singleton<CheatManager>
 {
     readonly OrderedDictionary<object, List<CheatInfo>> cheatInfos = new(ReferenceEqualityComparer.Instance);

@@ -11,7 +11,7 @@ public partial class SeasonPassPopup
         popup.ShineSynchronizer = popup.Add<SeasonPassShineSynchronizer>();
         var hero = page.Stage.Rect("Hero").FromTop(190, 210);
         popup.shineGroupGlow = hero.Halo(520, KeyColour.Honey.Light with { A = .35f }).gameObject;
-        hero.Hero(SeasonPassLook.Look.Hero, 250, KeyColour.Honey.Light)
+        hero.Hero(SeasonPassLook.Look.Hero, 250, KeyColour.Honey.Light, glare: .3f)
             .Add<Animator>().State("sway", Clip.Loop(5).Angle((0, -5), (2.5f, 5), (5, -5)));
         SeasonPassLook.Theme(page.Scene, page.Title.titleText);
         info.seasonNameText = page.Title.FromTop(-130, 200).Scaled(.82f).titleText;

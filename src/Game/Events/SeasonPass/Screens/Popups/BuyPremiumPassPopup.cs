@@ -125,7 +125,7 @@ public class BuyPremiumPassPopup : BasePopupHandler
         popup.titleText = start.Title.titleText;
         popup.descText = start.Message;
         start.Timer(nameof(TimerKeys.SeasonPass));
-        SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, popup.titleText);
+        SeasonPassLook.Theme(start.Scenery(), popup.titleText);
         SeasonPassLook.PremiumPrizes(start.Room, 540, [SeasonPassLook.BestPrizes]).FromTop(0, 78);
         popup.profileCard = Perk(-138, "Exclusive frame").PlayerPicture(84);
         Perk(138, "Gift for your team").Icon("icon_gift", 84);

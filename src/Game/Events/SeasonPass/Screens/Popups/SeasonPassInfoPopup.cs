@@ -24,7 +24,7 @@ public class SeasonPassInfoPopup : BasePopupHandler
     static GameObject Build() => EventFrame.Start<SeasonPassInfoPopup>(SeasonPassLook.Look, "", (popup, start) =>
     {
         popup.description = start.Message;
-        SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, title: null, isOfSeasonBefore: true);
+        SeasonPassLook.Theme(start.Scenery(), title: null, isOfSeasonBefore: true);
         start.Button.OnClick(popup.OnClickClose);
     }, button: "OK");
 }

@@ -125,7 +125,7 @@ public class BuyPremiumRewardPopup : BasePopupHandler
     static GameObject Build() => EventFrame.Start<BuyPremiumRewardPopup>(
         SeasonPassLook.Look, "Activate the Premium Pass for more and better rewards!", static (popup, start) =>
         {
-            SeasonPassLook.Theme(start.Window.FindDeep("Scene")!.Get<Image>()!, start.Title.titleText);
+            SeasonPassLook.Theme(start.Scenery(), start.Title.titleText);
             SeasonPassLook.PremiumPrizes(start.Room, 540, [SeasonPassLook.BestPrizes, SeasonPassLook.MorePrizes]).FromTop(0, 128);
             start.Button.OnClick(popup.OnClickClose);
         }, button: "OK", room: 270);
