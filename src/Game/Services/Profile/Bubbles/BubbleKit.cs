@@ -86,9 +86,6 @@ public static class BubbleKit
         Image PictureOf(string item) => bubble.items[Array.IndexOf(DoubleTagBubble.Icons, item)].transform.GetChild(0).Get<Image>()!;
     }
 
-    [Template(nameof(ProfileHoverBubble))]
-    static GameObject Hover() => Build<ProfileHoverBubble>(GameObject.Rect(nameof(ProfileHoverBubble)).rect, 420, null, 0).gameObject;
-
     [Template(nameof(DoubleTagBubble))]
     static GameObject DoubleTag() => BuildDoubleTag(GameObject.Rect(nameof(DoubleTagBubble)).rect, 36).gameObject;
 }
