@@ -38,7 +38,7 @@ sealed class DrawnPart
     /// <summary>Why it can't be seen whole among the others; null when it can.</summary>
     internal string? Fault(List<DrawnPart> all)
     {
-        const float Tiny = .5f, Most = .98f, Little = .01f;
+        const float Tiny = .5f, Most = .995f, Little = .01f;
         if (scale < Tiny)
             return $"has {scale:p0} of its size";
         if (Share(shown) < Most)
