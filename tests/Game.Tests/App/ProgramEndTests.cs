@@ -80,6 +80,6 @@ static class Saboteur
 
     sealed class Faulty : Component
     {
-        protected override void OnUpdate() => throw new InvalidOperationException(Fault);
+        protected internal override void OnUpdate() => throw new InvalidOperationException(Fault);
     }
 }

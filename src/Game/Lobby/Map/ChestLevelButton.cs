@@ -109,6 +109,8 @@ public class ChestLevelButton : LevelButtonBase
         textBubble.At(0, isHigh ? BubbleBelow : BubbleAbove);
         textBubble.Show(LocalizedStringFormatter.Format("Clear lv.{0} to\nclaim this reward!", LevelNumber), hideDelay: 2,
             isHigh ? TextBubble.TailDirection.Up : TextBubble.TailDirection.Down);
+        // It now stands just above its row, and the player's pin above that.
+        textBubble.Get<Canvas>()!.Order = LevelSceneLayerManager.NavigatorLayer + 1;
     }
 
     /// <summary>A bubble above it would stand behind the banner.</summary>

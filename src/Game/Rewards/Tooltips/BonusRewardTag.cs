@@ -64,7 +64,8 @@ public class BonusRewardTag : Component
         tag.decoOverRibbon = tag.Rect("Decoration").At(0, -48).Off();
         tag.infoButton = tag.RoundButton("info", Tone.Blue, 40).At(54, 62);
         tag.bubbleRoot = tag.Rect("Bubble place", 0, 0).At(0, 76);
-        tag.textBubble = Templates.Create(nameof(ProfileHoverBubble), tag.transform, active: false)!.Get<ProfileHoverBubble>()!;
+        tag.textBubble = tag.HoverBubble();
+        BubbleKit.HangAside(tag.textBubble, .76f);
         return tag.gameObject;
     }
 }

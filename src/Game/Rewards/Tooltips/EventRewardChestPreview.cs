@@ -14,7 +14,7 @@ public enum EventRewardChestKind
 }
 
 /// <summary>Turns a picture into the chest of an event and rank; a tap shows what is in it.</summary>
-public class EventRewardChestPreview : Component, IPointerClick
+public class EventRewardChestPreview : Component, IPointerDown, IPointerClick
 {
     const string IconPath = "EventRewardChests/icon_chest_";
 
@@ -93,6 +93,11 @@ public class EventRewardChestPreview : Component, IPointerClick
         preview.Enabled = false;
     }
 
+    /// <summary>A button around the chest would take the press, and the click with it.</summary>
+    public void OnPointerDown(PointerEvent e)
+    {
+    }
+
     public void OnPointerClick(PointerEvent? eventData)
     {
         if (eventData is null or { IsDragging: false, IsPrimary: true })
@@ -111,16 +116,11 @@ public class EventRewardChestPreview : Component, IPointerClick
         if (bubble == null)
             return;
 
-        var place = area.ToLocal(chest.transform.Position);
-        var side = RewardBubble.ByThirds(area.Rect.Width > 0 ? (place.X - area.Rect.X) / area.Rect.Width : 0);
-        var isAbove = place.Y < area.Rect.Centre.Y;
+        var isAbove = area.ToLocal(chest.transform.Position).Y < area.Rect.Centre.Y;
         var picture = chest.Rect.Rect;
-        bubble.transform.SetAsLastSibling();
-        bubble.transform.Position = chest.transform.ToWorld(new(picture.Centre.X, isAbove ? picture.Max.Y : picture.Min.Y, 0));
-        bubble.transform.LocalScale = Vector3.One;
-        bubble.SetTransform(isAbove ? VerticalPosition.Above : VerticalPosition.Below, side);
-        bubble.Show(rewards);
-        bubble.FitToCanvas(area);
+        bubble.ShowFor(
+            chest, new(picture.Centre.X, isAbove ? picture.Max.Y : picture.Min.Y, 0),
+            isAbove ? VerticalPosition.Above : VerticalPosition.Below, rewards);
     }
 
     void CloseBubble()

@@ -36,7 +36,24 @@ public partial class RewardBubble
         return ZelqResult.Success;
     }
 
-    public HorizontalPosition GetAutoHorizontalPosition() => ByThirds(GetScreenPosition().X / Screen.Width);
+    /// <summary>Opens it in front of what was tapped, and whole on the page.</summary>
+    /// <param name="place">What its tail points at, in the space of what was tapped.</param>
+    public void ShowFor(Component tapped, Vector3 place, VerticalPosition vertical, IReadOnlyList<RewardInfo> rewards)
+    {
+        transform.SetAsLastSibling();
+        this.Scaled(1).transform.Position = tapped.transform.ToWorld(place);
+        SetTransform(vertical);
+        Show(rewards);
+        Get<Canvas>()!.Order = tapped.transform.GetParentCanvas()!.Order + 1;
+        FitToCanvas((RectTransform)Canvas.Of(transform)!.Root.transform);
+    }
+
+    public HorizontalPosition GetAutoHorizontalPosition() => (GetScreenPosition().X / Screen.Width) switch
+    {
+        < 1 / 3f => HorizontalPosition.Left,
+        > 2 / 3f => HorizontalPosition.Right,
+        _ => HorizontalPosition.Center,
+    };
 
     /// <summary>The offset for <see cref="SetTransform"/> that keeps the box inside an area.</summary>
     [FailureValue(Neutral.Zero)]
@@ -55,14 +72,6 @@ public partial class RewardBubble
         if (canvasRect != null && layoutGroup != null && scaleRoot != null)
             transform.Position += canvasRect.ToWorld(new(WayInto(canvasRect, CanvasMargin), 0)) - canvasRect.Position;
     }
-
-    /// <param name="part">Of the width, from the left.</param>
-    internal static HorizontalPosition ByThirds(float part) => part switch
-    {
-        < 1 / 3f => HorizontalPosition.Left,
-        > 2 / 3f => HorizontalPosition.Right,
-        _ => HorizontalPosition.Center,
-    };
 
     /// <summary>How far the box, at its full size, has to move to stand inside an area, in that area's units.</summary>
     [NonTryCatchable]

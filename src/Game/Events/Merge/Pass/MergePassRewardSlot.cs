@@ -158,15 +158,10 @@ public partial class MergePassRewardSlot : Component
     {
         if (rewards.Count == 0 || GetInParents<BasePopupHandler>().Live()?.Canvas.Live() is not { } canvas)
             return;
-        var page = canvas.gameObject.rect;
-        bubble = bubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(page);
+        bubble = bubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(canvas.transform);
         var isAbove = Scroll.Live()?.Window.Live() is not { } window || window.ToLocal(transform.Position).Y < window.Rect.Centre.Y;
-        var across = (page.ToLocal(transform.Position).X - page.Rect.X) / Math.Max(page.Rect.Width, 1);
-        bubble.transform.SetAsLastSibling();
-        bubble.transform.Position = (isAbove ? bubbleUpper : bubbleLower).Position;
-        bubble.Scaled(1).SetTransform(isAbove ? VerticalPosition.Above : VerticalPosition.Below, RewardBubble.ByThirds(across));
-        bubble.Show(rewards);
-        bubble.FitToCanvas(page);
+        bubble.ShowFor(
+            isAbove ? bubbleUpper : bubbleLower, Vector3.Zero, isAbove ? VerticalPosition.Above : VerticalPosition.Below, rewards);
     }
 
     void HideBubble()

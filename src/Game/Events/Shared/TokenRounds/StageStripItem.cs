@@ -53,18 +53,14 @@ public abstract class StageStripItem : Component
 
     public Transform GetRewardOrigin() => rewardSingle.gameObject.ActiveSelf ? rewardSingle.transform : imgChest.transform;
 
+    /// <summary>It hangs on the page, as the strip's window would cut it.</summary>
     public virtual void ShowRewardBubble()
     {
         if (stageNumber < 1 || Rewards is not { Count: > 1 } rewards)
             return;
-        if (activeRewardBubble != null && activeRewardBubble.gameObject.ActiveInHierarchy)
-            activeRewardBubble.KillAll();
-        activeRewardBubble = PoolWrapper.GetItem<RewardBubble>(RewardBubble.TemplateName, transform).Data;
-        if (activeRewardBubble == null)
-            return;
-        activeRewardBubble.transform.LocalPosition = new(0, 30, 0);
-        activeRewardBubble.SetTransform(VerticalPosition.Above);
-        activeRewardBubble.Show(rewards);
+        activeRewardBubble = activeRewardBubble.Live()
+            ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(Canvas.Of(transform)!.Root.transform);
+        activeRewardBubble.ShowFor(this, new(0, 30, 0), VerticalPosition.Above, rewards);
     }
 
     /// <param name="prefix">Of the pictures "_card", "_card_now", "_card_grand" and "_chest1".</param>

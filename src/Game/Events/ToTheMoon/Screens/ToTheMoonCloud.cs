@@ -6,6 +6,9 @@ public class ToTheMoonCloud : Component, IPointerClick
     /// <summary>The list stands with a stop's lower edge on its own, so that this is the room below a cloud, twice.</summary>
     public const float Height = 720;
 
+    /// <summary>What the panel and a speech bubble take between a cloud and the top of the page.</summary>
+    const float RoomAbove = 510;
+
     [Bound] internal Transform cloudTransform = null!, playerTransform = null!;
     [Bound] internal CanvasGroup canvasGroup = null!;
     [Bound(Optional = true)] internal GameObject? glowParticle;
@@ -57,9 +60,12 @@ public class ToTheMoonCloud : Component, IPointerClick
             return;
         var message = LocalizedStringFormatter.Format(
             remaining > 1 ? "Win {0} more levels to claim this reward!" : "Win {0} more level to claim this reward!", remaining);
+        // On the page, as the panel above lies over the list.
+        var page = (RectTransform)Canvas.Of(transform)!.Root.transform;
+        var isHigh = page.Rect.Max.Y - page.ToLocal(cloudTransform.Position).Y < RoomAbove;
         ToTheMoonLook.Hint(
-            ref textBubble, TextBubble.TextBubbleName, transform, cloudTransform.Position + Vector3.UnitY, message,
-            TextBubble.TailDirection.Down);
+            ref textBubble, TextBubble.TextBubbleName, page, cloudTransform.Position + Vector3.UnitY * (isHigh ? -1.6f : 1), message,
+            isHigh ? TextBubble.TailDirection.Up : TextBubble.TailDirection.Down);
     }
 
     /// <summary>A golden cloud with its sign and so many heaps of coins.</summary>

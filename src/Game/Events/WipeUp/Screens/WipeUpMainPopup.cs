@@ -112,9 +112,8 @@ public partial class WipeUpMainPopup : BasePopupHandler
     {
         HideStepRewardBubble();
         stepRewardBubble = stepRewardBubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(scrollRect.Content);
-        stepRewardBubble.transform.Position = floorAreas[stepNumber - 1].BubbleAnchor.ToWorld(new(BubbleOffsetX, BubbleOffsetY, 0));
-        stepRewardBubble.SetTransform(VerticalPosition.Above);
-        stepRewardBubble.Show(rewards);
+        stepRewardBubble.ShowFor(
+            floorAreas[stepNumber - 1].BubbleAnchor, new(BubbleOffsetX, BubbleOffsetY, 0), VerticalPosition.Above, rewards);
     }
 
     void HideStepRewardBubble() => stepRewardBubble.Live()?.KillAll();

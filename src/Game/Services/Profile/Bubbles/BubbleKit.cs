@@ -50,7 +50,7 @@ public static class BubbleKit
 
     /// <summary>Lets the body hang to one side, for a place near the edge of the window. The tail stays at the place.</summary>
     /// <param name="share">How much of the body lies left of the place.</param>
-    static void HangAside(ProfileHoverBubble bubble, float share)
+    internal static void HangAside(ProfileHoverBubble bubble, float share)
     {
         var body = bubble.anchorRoot;
         body.AnchorMin = body.AnchorMax = body.Pivot = new(share, body.Pivot.Y);
@@ -85,9 +85,6 @@ public static class BubbleKit
 
         Image PictureOf(string item) => bubble.items[Array.IndexOf(DoubleTagBubble.Icons, item)].transform.GetChild(0).Get<Image>()!;
     }
-
-    [Template(nameof(ProfileHoverBubble))]
-    static GameObject Hover() => Build<ProfileHoverBubble>(GameObject.Rect(nameof(ProfileHoverBubble)).rect, 420, null, 0).gameObject;
 
     [Template(nameof(DoubleTagBubble))]
     static GameObject DoubleTag() => BuildDoubleTag(GameObject.Rect(nameof(DoubleTagBubble)).rect, 36).gameObject;

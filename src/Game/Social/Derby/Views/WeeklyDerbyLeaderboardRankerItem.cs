@@ -7,6 +7,7 @@ namespace Orbolo.VantrelWeekly;
 public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
 {
     const string NoTeamBadge = "img_teamBadge_empty";
+    const float AvatarTop = 105;
 
     [Bound] internal Label userTeamName = null!;
     [Bound] internal Image teamBadge = null!;
@@ -51,7 +52,10 @@ public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
         step.Score.Sized(140, 44);
         step.Team.Sized(128, step.Team.Rect.Size.Y).FromTop(4, 58);
         item.rewardView = WeeklyDerbyRewardView.Build(step.Prize, step.Prize.SizeDelta.X);
-        step.Root.Rect("Profile", 200, 190).At(0, 10).AsTapArea().OnClick(item.OnClickProfile);
+        // Behind the prize, which takes taps of its own.
+        var foot = step.Root.AnchoredPosition.Y;
+        step.Root.Rect("Profile", 212, foot + AvatarTop).At(0, (AvatarTop - foot) / 2).AsTapArea().OnClick(item.OnClickProfile)
+            .transform.SetAsFirstSibling();
         return item;
     }
 

@@ -5,8 +5,8 @@ namespace LocalDummyCommon;
 /// <summary>One row of a race: rank, picture, name, prize and points.</summary>
 public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
 {
-    /// <summary>How far above its anchor the tooltip reaches.</summary>
-    const float BubbleTopLocalY = 93.5f;
+    /// <summary>How far above its anchor the tooltip reaches, and its frame beyond that.</summary>
+    const float BubbleTopLocalY = 93.5f, BubbleFrame = 42;
 
     [Bound] internal Image bg = null!, pointBg = null!, chestBtnImg = null!;
     [Bound] internal CustomButton chestBtn = null!;
@@ -165,7 +165,7 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
             return;
 
         bubble.transform.SetParent(below ? bubbleLowerTr : bubbleUpperTr, keepWorld: false);
-        bubble.transform.LocalPosition = Vector3.Zero;
+        bubble.Scaled(1).transform.LocalPosition = Vector3.Zero;
         var vertical = below ? VerticalPosition.Below : VerticalPosition.Above;
         var horizontal = bubble.GetAutoHorizontalPosition();
         bubble.SetTransform(vertical, horizontal);
@@ -175,5 +175,5 @@ public class LocalDummyEventUserItem : LocalDummyLeaderboardItem
     }
 
     bool OpensBelow(RectTransform? viewport) => viewport != null && bubbleLowerTr != null
-        && bubbleUpperTr!.ToWorld(new(0, BubbleTopLocalY, 0)).Y > viewport.ToWorld(new(0, viewport.Rect.Max.Y, 0)).Y;
+        && bubbleUpperTr!.ToWorld(new(0, BubbleTopLocalY + BubbleFrame, 0)).Y > viewport.ToWorld(new(0, viewport.Rect.Max.Y, 0)).Y;
 }
