@@ -308,39 +308,50 @@ public class TwoComputersJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    public void The_next_race_that_he_begins_on_one_of_them_begins_at_nothing_on_both(int secondsAReply)
+    [InlineData(false, 0)]
+    [InlineData(false, 2)]
+    [InlineData(true, 0)]
+    public void The_next_race_that_he_begins_on_one_of_them_begins_at_nothing_on_both(bool isStarRace, int secondsAReply)
     {
-        BeginOnBoth(level: 60, date: "2026-03-13 09:00");
-        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        IRaceHelper race = isStarRace ? new StarRaceAdapter() : new VantrelRaceAdapter();
+        BeginOnBoth(level: 60, date: isStarRace ? "2026-03-06 09:00" : "2026-03-13 09:00");
+        Assert.True(Await(race.JoinAsync()).IsJoined());
         for (var i = 0; i < 8; i++)
-            Await(VantrelRaceHelper.SubmitAsync());
+            Score();
         GoTo(first);
         Sync(KeepServer);
-        Assert.Equal(8, Score());
+        Assert.Equal(8, ShownScore());
 
         GoTo(second);
         Sync(KeepServer);
-        var rankingId = VantrelRaceHelper.CachedRankingDocument!.rankingId;
+        var rankingId = race.CachedRankingDocument!.rankingId;
         for (var i = 0; i < 3; i++)
         {
             var faster = Server.NewPlayer();
             faster.Do("/races/Register", new { rankingId, name = "Bob" });
             faster.Do("/races/Submit", new { rankingId, score = 15 });
         }
-        Assert.True(Await(VantrelRaceHelper.ConfirmAsync()));
-        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        Assert.True(Await(race.ConfirmAsync()));
+        Assert.True(Await(race.JoinAsync()).IsJoined());
 
         Trouble(secondsAReply);
         GoTo(first);
         Sync(KeepServer);
         Seconds(10 * secondsAReply);
-        Assert.Equal(0, Score());
-        Await(VantrelRaceHelper.SubmitAsync());
-        Assert.Equal(1, Score());
+        Assert.Equal(0, ShownScore());
+        Score();
+        Assert.Equal(1, race.Manager.GetMyData()?.score);
 
-        static int? Score() => VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.score;
+        void Score() => Await(isStarRace ? StarRaceHelper.SubmitAsync(starCount: 1) : VantrelRaceHelper.SubmitAsync());
+
+        int ShownScore()
+        {
+            Tap<BaseRaceSceneBanner>();
+            WaitFor<BaseRaceProgressPopup>();
+            var shown = Active<RaceUserInfo>().Single(static racer => racer.gameObject.Name == "Lane 1").CurrentProgressLevel;
+            Dismiss();
+            return shown;
+        }
     }
 
     [Theory]

@@ -158,6 +158,23 @@ public class RaceJourney : ContestJourney
         Assert.Equal(1, racers.Single(static racer => racer.IsMe).Score);
     }
 
+    [Fact]
+    public void The_last_point_of_each_race_gets_through_a_short_failure()
+    {
+        Begin(new() { Level = 60, Date = RaceFriday });
+        for (var race = 0; race < 2; race++)
+        {
+            Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+            for (var i = 1; i < 15; i++)
+                Await(VantrelRaceHelper.SubmitAsync());
+            Server.IsDown = true;
+            Await(VantrelRaceHelper.SubmitAsync());
+            Server.IsDown = false;
+            Assert.Equal(VantrelRaceHelperState.ReEnter, Await(VantrelRaceHelper.UpdateVantrelRaceState()));
+            Assert.True(Await(VantrelRaceHelper.ConfirmAsync()));
+        }
+    }
+
     /// <summary>The version before didn't note which group the points belong to.</summary>
     [Fact]
     public void A_race_that_runs_over_an_update_goes_on_with_all_its_points()

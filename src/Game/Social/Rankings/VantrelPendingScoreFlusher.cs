@@ -11,8 +11,8 @@ public static class VantrelPendingScoreFlusher
     /// <summary>A total got no answer in the last pass.</summary>
     static bool isUnanswered;
 
-    /// <summary>The total that was tried last, by the key of the feature.</summary>
-    static readonly Dictionary<string, int> attemptedScores = [];
+    /// <summary>The total that was tried last, and the standing that it is of, by the key of the feature.</summary>
+    static readonly Dictionary<string, (VantrelMyData Standing, int Score)> attemptedScores = [];
 
     static readonly List<IVantrelUser> pendingUsers = [];
 
@@ -48,7 +48,7 @@ public static class VantrelPendingScoreFlusher
     static bool IsPending(IVantrelUser user) =>
         VantrelHelper.Instance.GetMyData(user) is { } standing
         && standing.score > standing.lastSubmittedScore
-        && !(attemptedScores.TryGetValue(user.Key, out var attempted) && attempted == standing.score);
+        && !(attemptedScores.TryGetValue(user.Key, out var attempted) && attempted == (standing, standing.score));
 
     /// <returns>False when the pass should stop.</returns>
     static async Task<bool> SubmitPendingAsync(IVantrelUser user)
@@ -62,7 +62,7 @@ public static class VantrelPendingScoreFlusher
         if (client.GetMyData(user) is { } mine
             && ShouldSubmit(mine.score, mine.lastSubmittedScore, mine.rankingUniqueId, target.rankingUniqueId))
         {
-            attemptedScores[user.Key] = mine.score;
+            attemptedScores[user.Key] = (mine, mine.score);
             mine.isRefused = false;
             var submit = client.SubmitWithoutIncreaseScore(user, ignoreVantrelState: true);
             await ServerUnavailableNotice.TryAwaitAsync(submit, $"VantrelPendingScoreFlusher.Submit({user.Key})");

@@ -127,12 +127,12 @@ public abstract partial class BaseRaceProgressPopup : BasePopupHandler
         InitializeToCachedData();
         return UpdateToCurrentData();
 
-        // A racer who has joined since starts from nothing.
+        // A racer who has joined since starts from nothing. Who had more points before was seen in another race.
         VantrelRaceItemData LastSeen(VantrelRaceItemData racer)
         {
             var before = cache.CachedLeaderboardData.FirstOrDefault(old => old.UserId == racer.UserId);
             var copy = new VantrelRaceItemData(racer);
-            copy.SetScore(before?.Score ?? 0);
+            copy.SetScore(Math.Min(before?.Score ?? 0, racer.Score));
             copy.SetRank(before?.Rank ?? racer.Rank);
             return copy;
         }

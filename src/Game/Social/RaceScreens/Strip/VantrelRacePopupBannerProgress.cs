@@ -45,6 +45,8 @@ public class VantrelRacePopupBannerProgress : Component
         var cache = raceHelper.BannerCachedData;
         var rank = racers[me].Rank;
         var score = racers[me].Score;
+        if (score < cache.CachedScore)
+            cache.ResetData(); // it showed another race
         var info = new BannerAnimationInfo(
             racers, me, rank, score, cache.CachedRank == 0 ? rank : cache.CachedRank, cache.CachedScore, cache.CachedReachedCount);
         cache.SetData(rank, score, reached);
