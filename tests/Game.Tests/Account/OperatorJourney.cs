@@ -31,6 +31,24 @@ public class OperatorJourney : Journey
         Assert.Equal(600, Coins);
     }
 
+    [Theory]
+    [InlineData(8, 30)]
+    [InlineData(18, 18)]
+    public void All_that_a_gift_holds_can_be_read(int things, float letters)
+    {
+        LogIn();
+        for (var thing = 1; thing <= things; thing++)
+            Server.Operate("gift", "all", $"Thing {thing}", "1");
+        Player = Player with { KeepsPopups = true };
+        Restart();
+        var list = DismissUntil<YulmarPopup>().descriptionText;
+        Settle();
+        Picture($"gift-{things}");
+        Assert.InRange(list.ShownFontSize, letters, 30);
+        Assert.True(list.LetterAt(list.LetterCount - 1).Index >= 0, "the last thing is cut off");
+        Tap("OK");
+    }
+
     [Fact]
     public void A_gift_reaches_the_album()
     {

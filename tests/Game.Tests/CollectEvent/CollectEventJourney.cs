@@ -36,6 +36,7 @@ public class CollectEventJourney : Journey
         WaitFor<CollectEventPopup>();
         Seconds(3);
         Picture($"collect-ladder{zone}");
+        See("x3");
         Dismiss();
 
         var coins = Wallet.GetItemCount("coin");

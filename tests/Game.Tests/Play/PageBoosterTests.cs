@@ -43,6 +43,13 @@ public class PageBoosterTests : PlayPageTest
     }
 
     [Fact]
+    public void A_stock_of_thousands_is_written_out()
+    {
+        Wallet.Gain("fire", 1234);
+        Assert.Equal(4, Open(Board()).overlayHandler.GetItemButtonByItemId("fire").itemCount.LetterCount);
+    }
+
+    [Fact]
     public void Without_any_left_a_tap_leads_to_the_store()
     {
         Tap(Open(Board()).overlayHandler.GetItemButtonByItemId("rainbow").btn);

@@ -210,6 +210,8 @@ public class LevelPopupsJourney : Journey
         Tap("Continue");
         WaitFor<ReadyPopup>();
         Assert.Equal((0, 50), (Coins, DoubleTicketBuffManager.Instance.TicketCount));
+        var ticket = Find<DoubleTicketIcon>().transformAnimator.transform;
+        WaitUntil(() => ticket.LocalScale.X > 1.05f, "the ticket doesn't beat");
 
         Tap("Play");
         Shoot(2);

@@ -15,7 +15,7 @@ public class SeasonPassJourney : Journey
         Seconds(1);
         Tap<SeasonPassBanner>();
         Seconds(5);
-        See("Welcome to the Premium Pass!");
+        See("Welcome!");
         Picture("pass-lesson");
         var before = Coins;
         Tap(Cell(0, isPremium: false).BGbtn);
@@ -46,6 +46,10 @@ public class SeasonPassJourney : Journey
         WaitFor<BuyPremiumPassPopup>();
         Picture("pass-buy");
         Tap("Buy");
+        See("Premium Pass activated!");
+        Seconds(.5f);
+        Picture("pass-bought");
+        Assert.False(Sees("Connect to the internet"));
         Seconds(5);
         Assert.True(Manager.IsPremium);
 

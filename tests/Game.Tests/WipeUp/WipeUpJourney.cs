@@ -8,6 +8,7 @@ public class WipeUpJourney : Journey
     public void A_win_reaches_a_floor_whose_window_is_wiped_and_the_third_loss_drops_the_lift()
     {
         Join("2027-03-16 12:00");
+        Assert.Equal(0, Find<WipeUpBanner>().view.Progress);
         Climb.CheatAddScore(4);
         StartLevel();
         ClearLevel();

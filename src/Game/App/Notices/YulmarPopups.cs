@@ -31,12 +31,15 @@ public class YulmarNoticePopup : BasePopupHandler
     }, Tone.Blue, more: 130);
 }
 
-/// <summary>Tells of a gift of the gift service.</summary>
+/// <summary>Tells of a gift of the gift service. The panel grows with the list; what the screen can't hold takes smaller letters.</summary>
 public class YulmarPopup : BasePopupHandler
 {
+    const float AroundList = 672, AroundPanel = 130;
+
     public sealed record Parameter(string? title, string? message, string? description);
 
     [Bound] internal Label title = null!, message = null!, descriptionText = null!;
+    [Bound] internal RectTransform panel = null!;
 
     public override bool HandleClickOutside => false;
 
@@ -49,7 +52,9 @@ public class YulmarPopup : BasePopupHandler
             RtlTextHelper.SetText(title, gift.title);
         if (!string.IsNullOrWhiteSpace(gift.message))
             RtlTextHelper.SetText(message, gift.message);
-        RtlTextHelper.SetText(descriptionText, gift.description ?? "");
+        RtlTextHelper.SetText(descriptionText, gift.description?.TrimEnd());
+        var room = Canvas!.gameObject.rect.Size.Y - AroundPanel;
+        panel.SetHeight(Math.Clamp(descriptionText.PreferredHeight + AroundList, panel.Size.Y, room));
         return ZelqResult.Success;
     }
 
@@ -58,8 +63,9 @@ public class YulmarPopup : BasePopupHandler
     {
         popup.title = body.FrameTitle().titleText;
         popup.message = body.NoticeText("Something has come for you.", lines: 3);
-        popup.descriptionText = body.Well(520, 110).At(0, 236, ChildAlign.LowerCentre)
-            .Label("", TextLook.Heading with { Size = 30 }, 480, lines: 2);
+        popup.panel = (RectTransform)body.Fill().Parent!;
+        popup.descriptionText = body.Well(0, 0).Fill(40, 181, 40, 459)
+            .Label("", TextLook.Heading with { Size = 30 }, 480, lines: 2).Fill(20, 16, 20, 16);
         body.NoticeButton("OK").OnClick(popup.OnClickClose);
     }, Tone.Yellow, more: 70);
 }

@@ -204,6 +204,8 @@ public class ContinueBannerHandler : Component, IScrollRectSnap
         var strip = GameObject.Rect(TemplateName).rect.Sized(720, 280).Add<ContinueBannerHandler>();
         strip.snap = strip.Pager(720, 280);
         strip.snap._itemIndicatorAlign = ITEM_INDICATOR_ALIGN.DISABLE;
+        strip.snap._snapSpeed = .15f;
+        strip.snap._swipeSensitivity = .2f;
         strip.scrollRect = strip.snap.Get<ScrollView>()!;
         strip.bundles = Array.ConvertAll(pageTemplates, page => Templates.Get(page)!.Create<BaseContinueBanner>(strip.scrollRect.Content));
 

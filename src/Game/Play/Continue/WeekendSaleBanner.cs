@@ -50,8 +50,7 @@ public class WeekendSaleBanner : BaseContinueBanner
     [Template(nameof(WeekendSaleBanner))]
     static GameObject Build()
     {
-        var (banner, plate, buy) = Begin<WeekendSaleBanner>(ContinueBundleType.WEEKENDSALE, Tone.Purple,
-            "weekend_banner_chest", "Weekend Sale");
+        var (banner, plate, buy) = Begin<WeekendSaleBanner>(ContinueBundleType.WEEKENDSALE, Tone.Red, "bundle_weekend", "Weekend Sale");
         banner.btn = buy.OnClick(banner.OnClickBtn);
         banner.BuildMoves(plate);
         banner.timerHolder = banner.TimerPill().At(232, 22);

@@ -3,9 +3,14 @@ namespace Orbolo;
 /// <summary>A booster's button on the deck, with its count, its lock and its gauge.</summary>
 static class BoosterButton
 {
-    static readonly Clip move = Clip.Loop(1.6f).Part("Face")
+    /// <summary>The game shows the pictures much smaller than they are; here they fill the face again.</summary>
+    const float IconsScale = 1.4f;
+
+    static readonly Clip idle = new Clip().Part("Icons").Angle((0, 0)).Scale((0, IconsScale));
+
+    static readonly Clip move = Clip.Loop(1.6f).Part("Icons")
         .Angle((0, 0), (0.1f, 6), (0.25f, -6), (0.4f, 4), (0.5f, 0), (1.6f, 0))
-        .Scale((0, 1), (0.25f, 1.06f), (0.5f, 1), (1.6f, 1));
+        .Scale((0, IconsScale), (0.25f, IconsScale * 1.06f), (0.5f, IconsScale), (1.6f, IconsScale));
 
     internal static Item Build(RectTransform row, string name, float x)
     {
@@ -27,14 +32,14 @@ static class BoosterButton
         item.fillImage.FillFrom = FillFrom.Bottom;
         item.fillImage.FillAmount = 0;
 
-        // The game shows the pictures much smaller than they are; here they fill the face again.
-        var icons = face.Rect("Icons", 72, 72).Scaled(1.4f);
+        var icons = face.Rect("Icons", 72, 72).Scaled(IconsScale);
         item.item = icons.Picture("icon_bomb_ingame").Pivot(.5f, .5f).Named("Icon");
         item.gaugeFullImage = icons.Picture("icon_bomb_ingame").Pivot(.5f, .5f).Named("FullIcon").Off();
         item.itemLock = face.Icon("icon_lock_l", 56).Named("Lock").gameObject;
 
         item.itemCountBg = Badge(face, "badge_sky", "Count");
         item.itemCount = item.itemCountBg.Label("3", new(24, Pal.White, Outline: Tone.Blue), 36);
+        item.itemCountBg.HugText(item.itemCount, 8, 40);
         item.itemPlus = Badge(face, "badge_leaf", "Plus");
         item.itemPlus.Icon("mark_plus", 28);
         item.itemUnlimit = Badge(face, "badge_honey", "Unlimited");
@@ -45,7 +50,7 @@ static class BoosterButton
         item.showLockedMessage = BoosterHoverBubble.Build(back).At(0, 54);
         var lively = back.Add<PlayBoosterAnimation>();
         lively.itemUnlimit = item.itemUnlimit.gameObject;
-        back.Add<Animator>().State("idle").State("move", move);
+        back.Add<Animator>().State("idle", idle).State("move", move);
         return item;
     }
 

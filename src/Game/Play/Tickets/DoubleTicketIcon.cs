@@ -81,7 +81,7 @@ public class DoubleTicketIcon : Component
         ticket.Label("x2", new(size * .33f, Pal.White, Outline: Tone.Red), size).transform.LocalAngle = 12;
         icon.shineEffect = ticket.Twinkles(size, size * .6f, perSecond: 2);
         icon.transformAnimator = ticket.With<UITransformAnimator>(pulse =>
-            (pulse.loop, pulse.playOnEnable, pulse.duration, pulse.scaleCurve) = (true, true, 1.4f, new((0, 0), (.5f, 1), (1, 0))));
+            (pulse.loop, pulse.playOnEnable, pulse.duration, pulse.scaleCurve) = (true, true, 1.4f, new((0, 1), (.7f, 1.1f), (1.4f, 1))));
         icon.countText = icon.CountBadge(tone: Tone.Blue);
         icon.curCountObject = icon.countText.transform.Parent!.At(size * .36f, -size * .32f).gameObject;
         icon.plusBtn = icon.Icon("seal_plus", 38).At(size * .36f, -size * .32f).gameObject;

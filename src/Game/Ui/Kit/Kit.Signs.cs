@@ -36,7 +36,7 @@ public static partial class Kit
     }
 
     /// <summary>Makes a box as wide as what stands in it.</summary>
-    static void HugText(this Image box, Label label, float margin, float atLeast)
+    internal static void HugText(this Image box, Label label, float margin, float atLeast)
     {
         var row = box.Add<RowLayout>();
         row.Padding = new(margin, margin);

@@ -31,7 +31,6 @@ static class LevelPopupArt
             Skies.Cloud(canvas, 320, 104, 62, Hex(0x9DB6D6));
             Skies.Cloud(canvas, 204, 84, 92, Hex(0xDCE8F5));
         }) { Density = 1.5f },
-        ChestArt.Icon("weekend_banner_chest", new(ChestArt.Teal, Pink), width: 186),
         Ring("btn_bg_level_n", new("white", White, White, Sand, SandDeep)),
         Ring("btn_bg_level_hard", Coral),
         Ring("btn_bg_level_superhard", Grape),

@@ -30,7 +30,10 @@ public class CollectEventGaugeReward : Component
         SetVisible(true);
         Get<CanvasGroup>()!.BlocksInput = !isBanner;
         EventRewardChestPreview.Clear(cell.ItemImage);
-        return cell.DrawNewReward(reward.ToRewardInfo());
+        var result = cell.DrawNewReward(reward.ToRewardInfo());
+        if (cell.ItemId == "doubleTicket")
+            cell.infCount.Live()?.Text = $"x{cell.Count}";
+        return result;
     }
 
     /// <summary>Several rewards stand as a chest, which tells them when it is tapped.</summary>

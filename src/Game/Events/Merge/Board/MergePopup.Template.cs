@@ -43,7 +43,12 @@ public partial class MergePopup
     }
 
     [Template(RewardBubbleName)]
-    static GameObject BuildRewardBubble() => RewardBubble.BuildNamed(RewardBubbleName);
+    static GameObject BuildRewardBubble()
+    {
+        var made = RewardBubble.BuildNamed(RewardBubbleName);
+        made.Get<RewardBubble>()!.playShowSound = false;
+        return made;
+    }
 
     /// <summary>Its first child is the bottom left cell.</summary>
     static RectTransform CellGrid(RectTransform bed, string name)

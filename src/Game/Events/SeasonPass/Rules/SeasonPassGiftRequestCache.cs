@@ -64,7 +64,7 @@ public static class SeasonPassGiftRequestCache
         if (result == DBErrorCode.UserNotJoinTeam)
             Clear();
         ZelqLogger.Log($"BuyPremiumPassPopup :: SendGiftRequest failed : {result}");
-        ServerUnavailableNotice.ShowEntryBlocked();
+        ServerUnavailableNotice.TryShowEntryBlocked();
     }
 
     [SkipExecTimeCheck]

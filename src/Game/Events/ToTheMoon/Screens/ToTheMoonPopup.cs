@@ -100,9 +100,13 @@ public partial class ToTheMoonPopup : BasePopupHandler
 
     public void OnClickTutorialPopup() => Scene.ShowPopup(ToTheMoonInfoPopup.TemplateName);
 
-    public void OnClickPlayerInfoUI() => ToTheMoonLook.Hint(
-        ref playerInfoBubble, ToTheMoonLook.PanelBubble, topUIRoot, playerText.transform.Position - Vector3.UnitY / 2,
-        LocalizationHelper.GetString("Rewards are shared with these winners at each stop."), TextBubble.TailDirection.Up);
+    public void OnClickPlayerInfoUI()
+    {
+        ToTheMoonLook.Hint(
+            ref playerInfoBubble, ToTheMoonLook.PanelBubble, topUIRoot, playerText.transform.Position - Vector3.UnitY / 2,
+            LocalizationHelper.GetString("Rewards are shared with these winners at each stop."), TextBubble.TailDirection.Up);
+        playerInfoBubble.Live()?.KeepBodyInside(Canvas!.gameObject.rect, margin: 12);
+    }
 
     /// <summary>The stop of these wins stands at the foot of the window.</summary>
     public void SetScrollPositionByWinCount(int winCount)

@@ -18,8 +18,6 @@ public class WipeUpBanner : BaseOverlayPack
 
     public static int GetPendingBeforeScore(WipeUpUserData data) => Math.Max(0, data.score - Manager.AddedScoreCount);
 
-    public static float ToFill(float ratio) => float.Lerp(GaugeFillMin, GaugeFillMax, Math.Clamp(ratio, 0, 1));
-
     public override void Redraw()
     {
         Manager.RefreshRewardBadges();
@@ -60,9 +58,9 @@ public class WipeUpBanner : BaseOverlayPack
         await collectEffectHandler.ShowEffect(added, null, multiplier);
         if (this != null && WipeUpConfig.GetClearedStepByScore(Data.tier, before) < Data.clearedStep)
         {
-            await view.AnimateProgress(GaugeFillMax, GaugeFillDuration);
+            await view.AnimateProgress(1, GaugeFillDuration);
             if (this != null)
-                view.Progress = GaugeFillMin;
+                view.Progress = 0;
         }
         if (this != null)
             await view.AnimateProgress(FillAt(Data.score), GaugeFillDuration);
@@ -98,7 +96,7 @@ public class WipeUpBanner : BaseOverlayPack
             view.Timer.onTimerEnd.Add(banner.Redraw);
         });
 
-    static float FillAt(int score) => ToFill(WipeUpViewCalculator.GetStepProgressRatio(Data.tier, score));
+    static float FillAt(int score) => WipeUpViewCalculator.GetStepProgressRatio(Data.tier, score);
 
     void ShowLockedPreviewOrHide()
     {

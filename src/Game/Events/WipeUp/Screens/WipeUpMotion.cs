@@ -23,7 +23,7 @@ static class WipeUpMotion
 {
     internal const float LiftViewAnchor = .2f, ClaimFocusAnchor = .4f, BottomAreaShownY = 0, BottomAreaHiddenY = -200;
     internal const float TopUIHideOffset = 360, TopUIHideScrollGap = 10, BubbleOffsetX = 5, BubbleOffsetY = 80;
-    internal const float RewardSpacing = 70, BannerGaugeDrainDelay = .15f, GaugeFillMin = .1f, GaugeFillMax = .9f;
+    internal const float RewardSpacing = 70, BannerGaugeDrainDelay = .15f;
 
     const string MotionDataName = "WipeUpMotionData";
 

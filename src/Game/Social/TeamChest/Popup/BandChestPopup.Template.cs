@@ -57,7 +57,7 @@ partial class BandChestPopup
         popup.myRankItemRootTop = parts.Top;
         popup.myRankItemRoot = parts.Bottom;
         popup.shade = parts.Shade;
-        popup.divideLine = parts.Table.Content!.Rect("Divider", ListLayout.ItemWidth, 40).Off();
+        popup.divideLine = parts.Table.Content!.Rect("Divider", ListLayout.ItemWidth, ListLayout.DivideLineHeight).Off();
         popup.divideLine.Label("No lanterns yet", TextLook.Label, 400);
         popup.myRankItemSticky = Templates.Get(nameof(BandChestUserListItem))!.Create<BandChestUserListItem>(parts.Bottom, active: false);
         popup.showTeamBubble = list.Bubble<BandChestHoverBubble>("View Profile");

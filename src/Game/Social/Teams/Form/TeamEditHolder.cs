@@ -64,7 +64,11 @@ public class TeamEditHolder : Component
 
     public void UpdateTeamTypeText() => teamType.ShowTeamType(teamData.IsClosed);
 
-    public void UpdateReqLevelText() => requiredLevelText.SetNumber(teamData.MinLevel);
+    public void UpdateReqLevelText()
+    {
+        requiredLevelText.SetNumber(teamData.MinLevel);
+        reqLevelDownButton.Interactable = teamData.MinLevel > 0;
+    }
 
     public void OnClickBadgeBrowse() => Scene.ShowPopup(nameof(SelectBadgePopup), null, choice =>
     {
