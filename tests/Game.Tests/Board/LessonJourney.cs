@@ -41,4 +41,19 @@ public class LessonJourney : Journey
         Shoot();
         DismissUntil<ClearPopupHandler>();
     }
+
+    [Fact]
+    public void A_spark_that_comes_behind_the_pause_menu_leaves_its_lesson_to_the_next()
+    {
+        Begin(new() { Level = 18, HasServer = false });
+        StartLevel();
+        Tap("Pause");
+        PlayPage.puzzleCtrl.OnNestAnimationComplete();
+        Seconds(1);
+        Leave();
+        Seconds(1);
+        Assert.Null(Scene.CurrentPopup);
+        PlayPage.puzzleCtrl.OnNestAnimationComplete();
+        See("Each butterfly charges your bubble");
+    }
 }

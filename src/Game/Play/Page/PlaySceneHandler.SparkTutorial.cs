@@ -24,6 +24,9 @@ partial class PlaySceneHandler
 
     public void OnSparkDotArrivedForTutorial(BubbleHandler slot)
     {
+        // It would come when the pause menu has closed, and the player may have begun anew there. The next spark will do.
+        if (Scene.CurrentPopup != null)
+            return;
         puzzleCtrl.onSparkDotArrivedAtSlot -= OnSparkDotArrivedForTutorial;
         DelayAndQueueSparkShooterTutorial().Forget();
     }

@@ -5,7 +5,7 @@ sealed class LessonPicture : Component
 {
     const float Pitch = 58, RowHeight = 50, Top = 84, Launcher = -112, Flight = .45f, Journey = .5f, Pause = .9f;
 
-    enum Effect { Pop, Fall, Fly, TurnRed, Hide, Swallow }
+    enum Effect { Pop, Fall, Flee, Fly, Turn, Hide, Swallow }
 
     /// <param name="Board">Three lines. A letter is a colour, * the kind, + the kind on a red bubble; capitals, # and + answer to
     /// the shot.</param>
@@ -19,9 +19,12 @@ sealed class LessonPicture : Component
         Break = new("bgybgyb/yg#bgy/g.....y", Effect.Pop),
         Match = new("bgRbgyb/yR#Rgy/g.....y", Effect.Pop),
         Drop = new("bgRRRyb/y.#R.y/g.....y", Effect.Fall),
+        Escape = new("bgRRRyb/y.#R.y/g.....y", Effect.Flee),
         Release = new("bg..gyb/yG#B.y/g.....y", Effect.Fall),
         Fetch = new("bGRRgyb/yg+Rgy/g.....y", Effect.Fly),
-        Dye = new("bgYBgyb/yG*Bgy/g.....y", Effect.TurnRed),
+        Dye = new("bgYBgyb/yG#Bgy/g.....y", Effect.Turn),
+        Gift = new("bgybGyb/yg#bgy/g.....y", Effect.Turn),
+        Melt = new("bgy*gyb/ygBbgy/g.....y", Effect.Pop),
         Spread = new("bgYBgyb/yG*Bgy/g.....y", Effect.Hide),
         Hole = new("bgybgyb/yg*bgy/g.....y", Effect.Swallow);
 
@@ -35,27 +38,34 @@ sealed class LessonPicture : Component
     {
         BubbleType.MiniBomb or BubbleType.Rainbow or BubbleType.LuckyPouch => Blast,
         BubbleType.Lightning or BubbleType.ArrowLeftRight => Row,
-        BubbleType.SparkBall or BubbleType.Fireball or BubbleType.Capsule => Strike,
+        BubbleType.SparkBall or BubbleType.Fireball => Strike,
         BubbleType.Orb => Colour,
         BubbleType.Spark => Fetch,
-        BubbleType.Metal or BubbleType.Wing => Drop,
+        BubbleType.Metal => Drop,
+        BubbleType.Wing => Escape,
         BubbleType.Cloud => Release,
         BubbleType.ColorPinWheel or BubbleType.ColorSplash or BubbleType.Paint => Dye,
-        BubbleType.RubberDuck or BubbleType.Lava => Spread,
+        BubbleType.Capsule or BubbleType.MysteryHat => Gift,
+        BubbleType.RubberDuck => Spread,
+        BubbleType.Lava => Melt,
         BubbleType.BlackHole or BubbleType.BlackHoleEnable => Hole,
-        BubbleType.Ice or BubbleType.Morph or BubbleType.Mirror or BubbleType.Duo or BubbleType.Minus or BubbleType.Leaves
+        BubbleType.Ice or BubbleType.Mirror or BubbleType.Duo or BubbleType.Minus or BubbleType.Leaves
             or BubbleType.SpiderWeb or BubbleType.GhostEnable or BubbleType.ShutterOpen => Match,
         _ => Break,
     };
 
-    /// <summary>What a hit leaves of a kind that takes more than one.</summary>
+    /// <summary>What a hit leaves of the kind itself, or makes of others.</summary>
     static string? LeftOf(BubbleType kind) => kind switch
     {
         BubbleType.Wood => "bbl_wood1",
         BubbleType.Bulb => "bulb_1",
         BubbleType.Duo => "bbl_sky",
         BubbleType.Leaves => "bbl_green",
-        BubbleType.Ice or BubbleType.SpiderWeb or BubbleType.Mud => "bbl_red",
+        BubbleType.Morph => "whole_morph_next",
+        BubbleType.Capsule => "whole_spark",
+        BubbleType.MysteryHat => "whole_sparkball",
+        BubbleType.Ice or BubbleType.SpiderWeb or BubbleType.Mud or BubbleType.ColorPinWheel or BubbleType.ColorSplash
+            or BubbleType.Paint => "bbl_red",
         _ => null,
     };
 
@@ -121,20 +131,26 @@ sealed class LessonPicture : Component
 
     void Answer(Image bubble)
     {
+        var isKind = bubble.gameObject.Name == "Kind";
         // What flies or falls does so because the red ones match.
-        switch (effect is Effect.Fall or Effect.Fly && bubble.Sprite == shot.Sprite ? Effect.Pop : effect)
+        switch (effect is Effect.Fall or Effect.Flee or Effect.Fly && bubble.Sprite == shot.Sprite ? Effect.Pop : effect)
         {
-            case Effect.Pop when left != null && bubble.gameObject.Name == "Kind":
-                TurnInto(bubble, left);
+            case Effect.Pop when left != null && isKind:
+            case Effect.Turn when !isKind:
+                bubble.Sprite = left;
+                Tween.Scale(bubble, .5f, 1, .3f).Ease(Ease.OutBack);
                 break;
-            case Effect.Pop:
+            case Effect.Pop or Effect.Turn:
                 Tween.Scale(bubble, 0, .3f).Ease(Ease.InBack, 3);
+                break;
+            case Effect.Flee:
+                Tween.MoveAnchored(bubble.Rect, new(1.5f * Pitch, Top - RowHeight), Journey).Ease(Ease.InOutQuad);
                 break;
             case Effect.Fall:
                 Tween.MoveAnchoredY(bubble.Rect, Launcher, .5f).Ease(Ease.InQuad);
                 Tween.Alpha(bubble, 0, .5f).Ease(Ease.InCubic);
                 break;
-            case Effect.Fly when bubble.gameObject.Name == "Kind":
+            case Effect.Fly when isKind:
                 var target = marked.First(other => other.Sprite != shot.Sprite && other != bubble);
                 Tween.MoveAnchored(bubble.Rect, target.Rect.AnchoredPosition, Journey).Ease(Ease.InOutQuad);
                 Tween.Scale(bubble, 0, .2f).Delay(Journey);
@@ -142,18 +158,9 @@ sealed class LessonPicture : Component
             case Effect.Fly:
                 Tween.Scale(bubble, 0, .3f).Delay(Journey).Ease(Ease.InBack, 3);
                 break;
-            case Effect.TurnRed:
-                TurnInto(bubble, shot.Sprite);
-                break;
             case Effect.Hide:
                 Tween.Alpha(bubble, .15f, .4f);
                 break;
         }
-    }
-
-    static void TurnInto(Image bubble, Sprite? sprite)
-    {
-        bubble.Sprite = sprite;
-        Tween.Scale(bubble, .5f, 1, .3f).Ease(Ease.OutBack);
     }
 }
