@@ -123,12 +123,7 @@ public class RushAndLeagueJourney : ContestJourney
     [InlineData(0), InlineData(24)]
     public void A_round_whose_join_was_never_answered_pays_also_after_weeks(int daysAway)
     {
-        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
-        Tap<SeasonalRushBanner>();
-        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
-        GiveName();
-        Seconds(3);
-        Dismiss();
+        BeginInRush();
         WinRound(hoursLeft: 13);
 
         Pass(hours: 12);
@@ -160,12 +155,7 @@ public class RushAndLeagueJourney : ContestJourney
     [Fact]
     public void Tokens_that_a_short_failure_held_back_arrive_while_he_stays_in_the_lobby()
     {
-        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
-        Tap<SeasonalRushBanner>();
-        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
-        GiveName();
-        Seconds(3);
-        Dismiss();
+        BeginInRush();
 
         Server.IsDown = true;
         Await(VantrelRushHelper.SubmitInternalAsync(7));
@@ -178,12 +168,7 @@ public class RushAndLeagueJourney : ContestJourney
     [Fact]
     public void Tokens_that_come_after_the_rounds_end_are_refused_and_not_sent_again()
     {
-        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
-        Tap<SeasonalRushBanner>();
-        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
-        GiveName();
-        Seconds(3);
-        Dismiss();
+        BeginInRush();
 
         Server.IsDown = true;
         Await(VantrelRushHelper.SubmitInternalAsync(7));
@@ -285,5 +270,15 @@ public class RushAndLeagueJourney : ContestJourney
         WaitFor<LeaguePopup>();
         Seconds(2);
         Picture("league-page");
+    }
+
+    void BeginInRush()
+    {
+        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
+        Tap<SeasonalRushBanner>();
+        Tap(WaitFor<SeasonalRushPopup>().btnPlay);
+        GiveName();
+        Seconds(3);
+        Dismiss();
     }
 }
