@@ -277,7 +277,7 @@ public class MergeJourney : Journey
         Seconds(1.5f);
         for (var i = 0; i < 5; i++)
             TapAt(PlaceOf(page.btnGenerator.transform));
-        See("Clear levels to earn Seeds!");
+        See("Clear new levels to earn Seeds!");
         Look("merge-no-seeds");
         Assert.Equal((0, 5), (Record.seed, Board.slots.Count(slot => slot.obj?.id == A(1))));
         Tap("Sack");

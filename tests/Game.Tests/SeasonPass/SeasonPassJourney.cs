@@ -15,7 +15,7 @@ public class SeasonPassJourney : Journey
         Seconds(1);
         Tap<SeasonPassBanner>();
         Seconds(5);
-        See("Welcome to the Premium Pass!");
+        See("Welcome!");
         Picture("pass-lesson");
         var before = Coins;
         Tap(Cell(0, isPremium: false).BGbtn);

@@ -159,7 +159,7 @@ public class TeamJourney : TeamPlayerJourney
     {
         Begin(new() { Level = 21, Residents = 0 });
         OpenTab();
-        See("There is no team to join yet.");
+        See("No team found.");
         Picture("team-none");
         Tap(Find<LevelSceneMenu>().Home);
         Seconds(6); // the list is kept for five

@@ -63,7 +63,7 @@ public class TidyMartJourney : Journey
         Move(page);
         Move(page);
         Move(page);
-        See("Clear levels to earn gloves!");
+        See("Clear new levels to earn gloves!");
         Move(page);
         WaitFor<TidyMartNoTokenPopup>();
         Tap("Play");
@@ -83,7 +83,7 @@ public class TidyMartJourney : Journey
         while (Record.tokens > 0)
             Move(page);
         Move(page);
-        See("Clear levels to earn gloves!");
+        See("Clear new levels to earn gloves!");
         Move(page);
         WaitFor<TidyMartNoTokenPopup>();
         Tap("Play");

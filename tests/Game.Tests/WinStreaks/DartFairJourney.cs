@@ -42,7 +42,7 @@ public class DartFairJourney : Journey
         Throw(4);
         for (var step = 2; step <= 3; step++)
         {
-            See(step == 2 ? "Collect the coins" : "Use all your darts");
+            See(step == 2 ? "Collect the coins" : "Throw all your darts");
             Seconds(1);
             Leave();
         }

@@ -90,7 +90,7 @@ sealed class WinStreakScreens : Journey
         Throw(4);
         Seconds(.7f);
         Picture("fair-darts-jackpot");
-        foreach (var lesson in (string[])["Collect the coins", "Use all your darts"])
+        foreach (var lesson in (string[])["Collect the coins", "Throw all your darts"])
         {
             See(lesson);
             Seconds(1);

@@ -16,7 +16,7 @@ static class RaceLook
     [
         new("icon_bubblecount_L", "Win levels to move ahead!"),
         new(Sprint.Hero, "Win 15 levels before your rivals do!"),
-        new("race_box_1", "Rank in the top 3 to win prizes!"),
+        new("race_box_1", "The first 3 at the finish win prizes!"),
     ]);
 
     [Template("StarRaceTutorialPopup")]
@@ -24,7 +24,7 @@ static class RaceLook
     [
         new("race_star", "Win levels to collect stars!"),
         new(Stars.Hero, "Collect 15 stars before your rivals do!"),
-        new("race_box_1", "Rank in the top 3 to win prizes!"),
+        new("race_box_1", "The first 3 at the finish win prizes!"),
     ]);
 
     [Template("VantrelRaceTitle")]
