@@ -66,6 +66,16 @@ public class LabelTests : UiTest
         Assert.Equal(longestLine, label.TextBounds.Width / label.FontSize, .3);
     }
 
+    [Theory]
+    [InlineData("top ab-ba", "top ab-")]
+    [InlineData("the top 3-ba", "the top")]
+    public void A_line_may_end_after_a_hyphen_but_not_within_an_inflected_figure(string text, string firstLine)
+    {
+        var label = Write(text);
+        label.Rect.SizeDelta = new(label.PreferredWidth - 4, 200);
+        Assert.Equal(label.SizeFor(firstLine).X, label.TextBounds.Width, 1);
+    }
+
     [Fact]
     public void Tags_change_size_and_colour_of_their_letters_only()
     {

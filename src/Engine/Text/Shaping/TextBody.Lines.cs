@@ -126,7 +126,9 @@ sealed partial class TextBody
         Lines[LineCount++] = new() { Start = start, End = end, Width = width, Size = size, Height = height, EndsParagraph = endsParagraph };
     }
 
-    /// <summary>Notes where a line may end: after spaces and hyphens, and between signs of scripts without spaces.</summary>
+    /// <summary>
+    /// Notes where a line may end: after spaces, after hyphens except in "3-ba", and between signs of scripts without spaces.
+    /// </summary>
     void FindBreaks(ReadOnlySpan<char> text)
     {
         IsJapanese = false;
@@ -136,7 +138,7 @@ sealed partial class TextBody
         {
             char c = text[Letters[i].Char], next = text[Letters[i + 1].Char];
             Letters[i].CanBreakAfter = c == '\u200B' || c != '\u00A0' && Letters[i].IsSpace && !Letters[i + 1].IsSpace
-                || c is '-' or '\u2013' && char.IsLetter(next)
+                || c is '-' or '\u2013' && char.IsLetter(next) && !(i > 0 && char.IsDigit(text[Letters[i - 1].Char]))
                 || (IsIdeograph(c) || IsIdeograph(next)) && !Letters[i + 1].IsSpace
                     && Letters[i].Char != Letters[i + 1].Char && !MustStayWithLast(next) && !MustStayWithNext(c);
             Letters[i].IsInPhrase = IsJapanese && !EndsPhrase(c, next);

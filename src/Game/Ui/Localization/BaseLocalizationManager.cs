@@ -22,7 +22,7 @@ public abstract class BaseLocalizationManager : ILocalizationManager
 
     static SystemLanguage DeviceLanguage => DeviceInfo.Language;
 
-    protected virtual string? GetDeviceLocaleName() => DeviceInfo.Culture.Name;
+    protected virtual string? GetDeviceLocaleName() => DeviceInfo.LanguageCode;
 
     public virtual int AddListener(ILocalizationListener listener)
     {
