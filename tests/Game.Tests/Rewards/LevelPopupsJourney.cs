@@ -165,6 +165,12 @@ public class LevelPopupsJourney : Journey
         }
         Assert.True(places.Count > 5, string.Join(' ', places));
         Picture("strip-turned");
+
+        var page = strip.scrollRect.Content!.AnchoredPosition;
+        InputQueue.Move(PlaceOf(strip.transform));
+        InputQueue.Wheel(new(0, -5));
+        Frame(2);
+        Assert.Equal(page, strip.scrollRect.Content.AnchoredPosition);
     }
 
     [Fact]

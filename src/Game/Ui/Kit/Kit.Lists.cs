@@ -21,6 +21,7 @@ public static partial class Kit
         var view = parent.Window<ScrollView>("Pager", width, height);
         view.Content = view.Rect("Pages", width, height);
         view.Vertical = false;
+        view.WheelStep = 0; // it would leave the row between two pages
         var pager = view.Add<HorizontalScrollRectSnap>();
         pager._activeIcon = Sprites.Get("page_dot_on");
         pager._deactiveIcon = Sprites.Get("page_dot");
