@@ -81,8 +81,13 @@ public partial class SeenAnswerJourney : RoundEndJourney
             Seconds(1);
             var podium = Find<WeeklyDerbyLeaderboardRankerItemHolder>();
             TapThingsOn(podium);
-            TapAt(PlaceOf(podium.items[1].scoreText.transform));
-            See("View Profile");
+            var second = podium.items[1];
+            foreach (var part in (Component[])[second.profileCard, second.userName, second.scoreText])
+            {
+                TapAt(PlaceOf(part.transform));
+                See("View Profile");
+                Seconds(GoneSeconds);
+            }
         }
         Assert.NotEmpty(tapped);
         Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults));

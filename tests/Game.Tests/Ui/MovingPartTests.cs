@@ -68,6 +68,24 @@ public class MovingPartTests : UiTest
     }
 
     [Fact]
+    public void The_wheel_moves_what_bubbles_point_at_and_sends_them_away()
+    {
+        var text = Make(root => root.Bubble());
+        text.Show("Hello");
+        var hover = Make(root => root.HoverBubble());
+        hover.ShowWithData(Vector3.Zero, false, "Hello");
+        var prizes = Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(canvas.transform);
+        prizes.Show([RewardInfo.Coin(10)]);
+        Frame(30);
+        Component[] bubbles = [text, hover, prizes];
+        Assert.All(bubbles, static bubble => Assert.True(bubble.gameObject.ActiveSelf));
+
+        InputQueue.Wheel(Vector2.UnitY);
+        Frame(30);
+        Assert.All(bubbles, static bubble => Assert.False(bubble.gameObject.ActiveSelf));
+    }
+
+    [Fact]
     public void A_bubble_is_as_large_as_its_text_up_to_a_limit_and_stays_inside_an_area()
     {
         var bubble = Make(root => root.Bubble().At(300, 0));

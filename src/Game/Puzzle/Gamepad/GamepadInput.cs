@@ -106,5 +106,8 @@ public partial class GamepadInput : Component
     public static bool PointerHeld => Source.IsHeld(0);
     public static Vector2 PointerPosition => Source.Position;
 
+    /// <summary>Bubbles give way to a press, and to the wheel, which moves what they point at.</summary>
+    public static bool ClosesBubbles => PointerDown || Source.Wheel != Vector2.Zero;
+
     static PointerSource Source => instance.Live()?.source ?? PointerSource.Standard;
 }

@@ -43,7 +43,7 @@ public partial class RewardBubble : Component, IRewardStage
     [CalledPerFrame]
     protected override void OnUpdate()
     {
-        if (busy || !GamepadInput.PointerDown || !ScreenContentArea.ContainsScreenPoint(GamepadInput.PointerPosition))
+        if (busy || !GamepadInput.ClosesBubbles || !ScreenContentArea.ContainsScreenPoint(GamepadInput.PointerPosition))
             return;
         var camera = Canvas.Of(transform).Live()?.EventCamera;
         if (AllInChildren<RewardDrawer>().Exists(cell => cell.ContainsPackInfoPoint(GamepadInput.PointerPosition, camera)))

@@ -48,7 +48,7 @@ public partial class TextBubble
     [CalledPerFrame]
     protected override void OnUpdate()
     {
-        if (busy || !GamepadInput.PointerDown || shownFrame == Time.Frame)
+        if (busy || !GamepadInput.ClosesBubbles || shownFrame == Time.Frame)
             return;
         var pointer = GamepadInput.PointerPosition;
         if (!ScreenContentArea.ContainsScreenPoint(pointer) || onButtonClickedCallback is not null && IsPointerOnSelf(pointer))

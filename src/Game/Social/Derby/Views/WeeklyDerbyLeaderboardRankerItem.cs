@@ -52,10 +52,10 @@ public class WeeklyDerbyLeaderboardRankerItem : WeeklyDerbyItem
         step.Score.Sized(140, 44);
         step.Team.Sized(128, step.Team.Rect.Size.Y).FromTop(4, 58);
         item.rewardView = WeeklyDerbyRewardView.Build(step.Prize, step.Prize.SizeDelta.X);
-        // Behind the prize, which takes taps of its own.
+        // Over everything but the prize, which takes taps of its own.
         var foot = step.Root.AnchoredPosition.Y;
-        step.Root.Rect("Profile", 212, foot + AvatarTop).At(0, (AvatarTop - foot) / 2).AsTapArea().OnClick(item.OnClickProfile)
-            .transform.SetAsFirstSibling();
+        step.Facts.Rect("Profile", 212, foot + AvatarTop).At(0, (AvatarTop - foot) / 2).AsTapArea().OnClick(item.OnClickProfile)
+            .transform.SiblingIndex = step.Prize.SiblingIndex;
         return item;
     }
 
