@@ -34,6 +34,19 @@ public class WaitingTests : EngineTest
         }
     }
 
+    [Fact]
+    public void Who_waits_for_a_worker_has_been_told_when_all_work_has_ended()
+    {
+        var isTold = false;
+        Workers.Run(static () => Thread.Sleep(20)).ContinueWith(_ =>
+        {
+            Thread.Sleep(50);
+            isTold = true;
+        }, TaskContinuationOptions.ExecuteSynchronously);
+        Workers.Finish();
+        Assert.True(isTold);
+    }
+
     IEnumerator Count(int steps, string end = "end")
     {
         try

@@ -9,7 +9,7 @@ public static class Workers
 
     public static Task Run(Action work) => Keep(Task.Run(work));
 
-    /// <summary>Comes back when everything that was started has ended, however it ended.</summary>
+    /// <summary>Comes back when everything that was started has ended, however it ended, and who waited for it has been told.</summary>
     public static void Finish()
     {
         Task[] running;
@@ -18,8 +18,9 @@ public static class Workers
             running = [.. started];
             started.Clear();
         }
+        // A task ends before it tells who waits for it, and tells one after the other.
         foreach (var task in running)
-            Task.WaitAny(task);
+            Task.WaitAny(task.ContinueWith(static _ => { }, TaskContinuationOptions.ExecuteSynchronously));
     }
 
     static TTask Keep<TTask>(TTask task) where TTask : Task
