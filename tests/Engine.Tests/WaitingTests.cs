@@ -38,11 +38,13 @@ public class WaitingTests : EngineTest
     public void Who_waits_for_a_worker_has_been_told_when_all_work_has_ended()
     {
         var isTold = false;
-        Workers.Run(static () => Thread.Sleep(20)).ContinueWith(_ =>
+        var work = Workers.Run(static () => Thread.Sleep(20));
+        work.ContinueWith(_ =>
         {
             Thread.Sleep(50);
             isTold = true;
         }, TaskContinuationOptions.ExecuteSynchronously);
+        SpinWait.SpinUntil(() => work.IsCompleted);
         Workers.Finish();
         Assert.True(isTold);
     }

@@ -5,9 +5,9 @@ public static class Workers
 {
     static readonly List<Task> started = [];
 
-    public static Task<T> Run<T>(Func<T> work) => Keep(Task.Run(work));
+    public static Task<T> Run<T>(Func<T> work) => Begin(new Task<T>(work));
 
-    public static Task Run(Action work) => Keep(Task.Run(work));
+    public static Task Run(Action work) => Begin(new Task(work));
 
     /// <summary>Comes back when everything that was started has ended, however it ended, and who waited for it has been told.</summary>
     public static void Finish()
@@ -18,18 +18,18 @@ public static class Workers
             running = [.. started];
             started.Clear();
         }
-        // A task ends before it tells who waits for it, and tells one after the other.
         foreach (var task in running)
-            Task.WaitAny(task.ContinueWith(static _ => { }, TaskContinuationOptions.ExecuteSynchronously));
+            Task.WaitAny(task);
     }
 
-    static TTask Keep<TTask>(TTask task) where TTask : Task
+    /// <summary>A task ends before it tells who waits for it. What runs it ends afterwards.</summary>
+    static TTask Begin<TTask>(TTask work) where TTask : Task
     {
         lock (started)
         {
             started.RemoveAll(static earlier => earlier.IsCompleted);
-            started.Add(task);
+            started.Add(Task.Run(work.RunSynchronously));
         }
-        return task;
+        return work;
     }
 }
