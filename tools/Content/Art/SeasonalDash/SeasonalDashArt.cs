@@ -135,10 +135,11 @@ static class SeasonalDashArt
             canvas.Fill(Shape.Oval(150, 194, 260, 140), ground.To(top, .12f));
             canvas.Fill(Shape.Oval(0, 216, 290, 142), ground);
             var pieces = holiday.Pieces.Split(' ');
+            var isDarkGround = ground.Green < 128;
             foreach (var i in BackToFront)
             {
                 var (x, y, size) = Places[i];
-                var shade = y < 0 ? White : top.To(Shadow, .5f);
+                var shade = y < 0 || isDarkGround ? White : top.To(Shadow, .5f);
                 using var pale = SKColorFilter.CreateBlendMode(shade.Fade(.35f), SKBlendMode.SrcIn);
                 using var paint = new SKPaint { ColorFilter = isFull ? null : pale };
                 canvas.SaveLayer(paint);
