@@ -1,3 +1,5 @@
+using ZelqPlatform.ZoziDedude.Template;
+
 namespace Orbolo.Tests;
 
 public class MovingPartTests : UiTest
@@ -74,10 +76,12 @@ public class MovingPartTests : UiTest
         text.Show("Hello");
         var hover = Make(root => root.HoverBubble());
         hover.ShowWithData(Vector3.Zero, false, "Hello");
+        var team = Make(root => root.Bubble<TeamBattleHoverBubble>("View Team"));
+        team.ShowButton(Vector3.Zero, inverseY: false, isProfile: false, data: null);
         var prizes = Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(canvas.transform);
         prizes.Show([RewardInfo.Coin(10)]);
         Frame(30);
-        Component[] bubbles = [text, hover, prizes];
+        Component[] bubbles = [text, hover, team, prizes];
         Assert.All(bubbles, static bubble => Assert.True(bubble.gameObject.ActiveSelf));
 
         InputQueue.Wheel(Vector2.UnitY);

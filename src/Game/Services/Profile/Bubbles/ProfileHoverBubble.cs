@@ -110,7 +110,9 @@ public class ProfileHoverBubble : CustomUIBehaviour
     public void OnUpdateTween()
     {
         // A click that is over within one frame is the one that opened it.
-        if (!ClosesOnPressBeside || !GamepadInput.ClosesBubbles || _hideTween.IsPlaying || Time.Frame == shownInFrame)
+        if (!GamepadInput.ClosesBubbles || _hideTween.IsPlaying || Time.Frame == shownInFrame)
+            return;
+        if (GamepadInput.PointerDown && !ClosesOnPressBeside)
             return;
         RaycastResults.Clear();
         EventSystem.FindHits(GamepadInput.PointerPosition, RaycastResults);
