@@ -67,9 +67,25 @@ public class InterruptedTurnsJourney : Journey
         Folder = left;
         Start();
         ClearLevel();
-        // The market's shelves are filled anew until he plays there, and the profile counts starts.
-        var others = Records().Except(paid).Where(static record => record.Key is not ("tidy_mart" or "player_profile_data"));
-        Assert.Equal("", string.Join("\n", others.Select(record => $"{record}\nnot {paid[record.Key]}")));
+        AssertKept(paid);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void All_that_a_won_level_counted_stays_however_soon_the_game_ends(bool isKill)
+    {
+        const int Level = 110;
+        BeginWithEverything(hasServer: false, Level);
+        ShootItem("fire");
+        PlayPage.CheatClear();
+        WaitUntil(static () => PlayerInfo.HighestClearedLevelNumber == Level, "the win isn't recorded");
+        var counted = Records();
+        if (isKill)
+            Kill();
+        else
+            Restart();
+        counted.Remove("piggybank"); // it is filled on the way to the lobby
+        AssertKept(counted);
     }
 
     [Fact]
@@ -157,13 +173,20 @@ public class InterruptedTurnsJourney : Journey
     static Dictionary<string, string> Records() =>
         SorvanicHelper.Converters.ToDictionary(converter => converter.Key, converter => converter.LoadFromClient(-1)!.ToJsonStr());
 
+    static void AssertKept(Dictionary<string, string> records)
+    {
+        // The market's shelves are filled anew until he plays there, and the profile counts starts.
+        var others = records.Except(Records()).Where(static record => record.Key is not ("tidy_mart" or "player_profile_data"));
+        Assert.Equal("", string.Join("\n", others.Select(record => $"{Records()[record.Key]}\nnot {record}")));
+    }
+
     /// <summary>He has all boosters, and takes part in what counts within a level.</summary>
-    void BeginWithEverything(bool hasServer = true)
+    void BeginWithEverything(bool hasServer = true, int level = 52)
     {
         const int Enough = 90;
         Begin(new()
         {
-            Level = 52,
+            Level = level,
             HasServer = hasServer,
             Date = "2027-03-09 12:00:20",
             Coins = 90_000,

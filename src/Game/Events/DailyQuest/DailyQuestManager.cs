@@ -110,7 +110,7 @@ public static partial class DailyQuestManager
     {
         if (currentData is null)
             return ZelqResult.Success;
-        Preferences.SetText(SAVE_KEY, Json.Fields.Write(currentData));
+        KeepRecord();
         Preferences.Save();
         if (upload)
             SorvanicWrapper.UploadClientData(SORVANIC_KEY);
@@ -123,9 +123,10 @@ public static partial class DailyQuestManager
         return SaveData(upload);
     }
 
-    /// <summary>Many requests within a second end in one write.</summary>
+    /// <summary>Many requests within a second end in one write. Whatever is saved before takes the record along.</summary>
     public static ZelqResult RequestSaveData()
     {
+        KeepRecord();
         CancelDelayedSave();
         saveDataCts = new();
         SaveLaterAsync(saveDataCts.Token).Forget();
@@ -202,6 +203,12 @@ public static partial class DailyQuestManager
     {
         await Wait.UnscaledSeconds(SAVE_DELAY_MILLISECONDS / 1000f, token);
         SaveData(upload: true);
+    }
+
+    static void KeepRecord()
+    {
+        if (currentData is not null)
+            Preferences.SetText(SAVE_KEY, Json.Fields.Write(currentData));
     }
 
     static void CancelDelayedSave()
