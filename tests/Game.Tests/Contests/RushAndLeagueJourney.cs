@@ -166,6 +166,24 @@ public class RushAndLeagueJourney : ContestJourney
     }
 
     [Fact]
+    public void Tokens_of_a_level_that_was_taken_up_count_though_a_slow_server_has_not_answered_when_he_leaves()
+    {
+        BeginInRush();
+        StartLevel();
+        Shoot(1);
+        VantrelRushHelper.SeasonalTokenCount = 7;
+        Shoot(1);
+        Seconds(2);
+        var tokens = VantrelRushHelper.SeasonalTokenCount;
+        Server.DelaySeconds = 8;
+        Restart();
+        ClearLevel();
+        Server.DelaySeconds = 0;
+        Restart();
+        Assert.Equal(tokens, VantrelRushHelper.GetMyData()!.score);
+    }
+
+    [Fact]
     public void Tokens_that_come_after_the_rounds_end_are_refused_and_not_sent_again()
     {
         BeginInRush();
@@ -219,6 +237,44 @@ public class RushAndLeagueJourney : ContestJourney
         var coins = Coins;
         DismissUntil<RewardChestNewPopup>();
         Assert.Equal((coins + Prizes.OfContest("orbolo-league"), 1), (Coins, Wallet.GetItemCount("frame_champions")));
+    }
+
+    [Theory]
+    [InlineData(0), InlineData(8)]
+    public void A_stage_that_is_won_after_a_restart_counts_wherever_any_other_does(int secondsAReply)
+    {
+        Begin(new() { Level = 1001, KeepsPopups = true });
+        Tap(DismissUntil<LeagueJoinPopup>().bottomButton);
+        GiveName();
+        Seconds(4);
+        Dismiss();
+        SignInFirst();
+        WinLevel();
+        var before = Figures();
+        StartLevel();
+        Shoot(1);
+        Seconds(5);
+
+        Server.DelaySeconds = secondsAReply;
+        Restart();
+        var points = PlayPage.puzzleCtrl.CurRewardMultiplier;
+        ClearLevel();
+        Server.DelaySeconds = 0;
+        Restart();
+        Dismiss();
+        WaitUntil(static () => CommonDBPrefs.IsReady, "his document doesn't come");
+        Seconds(5);
+        Assert.Equal((before.Score + points, before.Medals + points, before.Row + 1, before.Best + 1), Figures());
+        var listed = Server.Core.Transact(() => Server.Core.Db.Number($"SELECT max(score2) FROM board_players"));
+        Assert.Equal(before.Score + points, listed);
+
+        LoseLevel();
+        Dismiss();
+        var published = (CommonDBPrefs.GetInt(ProfileManager.LeagueTotalMedalKey), CommonDBPrefs.GetInt(ProfileStreak.BestKey));
+        Assert.Equal((before.Medals + points, before.Best + 1), published);
+
+        static (int Score, int Medals, int Row, int Best) Figures() =>
+            (VantrelLeagueHelper.GetMyData()!.score, PlayerInfo.LeagueTotalMedalCount, ProfileStreak.Current, ProfileStreak.Best);
     }
 
     [Theory]

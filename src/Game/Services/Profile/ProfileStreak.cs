@@ -6,8 +6,10 @@ public static class ProfileStreak
     public const string CurrentKey = "PROFILE_CURRENT_STREAK_KEY";
     public const string BestKey = "PROFILE_BEST_STREAK_KEY";
 
-    public static int Current => Math.Max(0, Read(CurrentKey, WinStreakLogger.CurrentStreak));
-    public static int Best => Math.Max(Current, Read(BestKey, 0));
+    /// <summary>The device has noted the last level, also before the document came.</summary>
+    public static int Current => Math.Max(0, Preferences.GetInt(CurrentKey, Read(CurrentKey, WinStreakLogger.CurrentStreak)));
+
+    public static int Best => Math.Max(Current, PlayerInfo.GetShared(BestKey));
 
     public static int Read(string key, int fallback) =>
         CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, fallback) : Preferences.GetInt(key, fallback);

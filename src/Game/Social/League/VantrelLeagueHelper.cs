@@ -108,13 +108,15 @@ public static partial class VantrelLeagueHelper
 
         PlayerInfo.LeagueTotalMedalCount += totalPoint;
         CurStageNumber++;
-        var myData = await GetMyDataAsync() ?? throw new InvalidOperationException("The player is in no league.");
+        // What is stored takes the points at once: the game may be closed before a slow server answers.
+        var myData = GetMyData() ?? await GetMyDataAsync() ?? throw new InvalidOperationException("The player is in no league.");
         // The client adds the last one.
         myData.score += totalPoint - 1;
-        var leaderboard = await Client.Submit(User);
+        var submit = Client.Submit(User);
+        UploadScores();
+        var leaderboard = await submit;
         if (leaderboard is not null)
             SendEventLog("Progress", null, totalPoint);
-        UploadScores();
         return leaderboard;
     }
 

@@ -197,7 +197,8 @@ public static partial class VantrelRushHelper
 
     public static async Task<ZelqResult> SubmitInternalAsync(int count)
     {
-        if (await GetMyDataAsync() is not { } myData)
+        // What is stored takes the tokens at once: the game may be closed before a slow server answers.
+        if ((GetMyData() ?? await GetMyDataAsync()) is not { } myData)
             return ZelqResult.Success;
 
         if (IsRankingAliveIn(myData))

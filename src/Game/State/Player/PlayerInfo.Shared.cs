@@ -15,7 +15,9 @@ partial class PlayerInfo
         set => SetShared(ProfileManager.LeagueWonKey, value);
     }
 
-    static int GetShared(string key) => CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, 0) : Preferences.GetInt(key);
+    /// <summary>The higher figure holds: what was won before the document came is only on the device.</summary>
+    internal static int GetShared(string key) =>
+        Math.Max(Preferences.GetInt(key), CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, 0) : 0);
 
     static void SetShared(string key, int value)
     {
