@@ -20,11 +20,4 @@ public sealed partial class Animator
 
     /// <summary>The length of a state's clip, or null when there is no such state.</summary>
     public float? LengthOf(string state) => Find(Hash(state), -1)?.Clip.Length;
-
-    /// <summary>Waits until the present state's clip has played once.</summary>
-    public async Task WaitForEnd(CancellationToken alive = default, int layer = 0)
-    {
-        var state = Current(layer).Hash;
-        await Wait.Until(() => Current(layer) is var now && (now.Hash != state || (now.IsDone && !IsInTransition(layer))), alive);
-    }
 }

@@ -47,6 +47,4 @@ public sealed class PointerEvent
 
     /// <summary>Whether a release over the pressed object still counts as a click.</summary>
     public bool CanClick { get; set; }
-
-    public PointerEvent Copy() => (PointerEvent)MemberwiseClone();
 }

@@ -20,7 +20,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
         }
     }
 
-    public const int WinningStreak = 20, MaxPlayer = 100, otherPlayersCount = 20, MaxMilestone = 3;
+    public const int WinningStreak = ToTheMoonLegacyDefaults.WinningStreak, MaxPlayer = 100, otherPlayersCount = 20, MaxMilestone = 3;
     public const int Tier2MaxAlivePlayers = 16, Tier3MaxAlivePlayers = 8;
     public const string UpdateMigrationVersion = "2605.0.2", BadgePath = "EventTab/ToTheMoon";
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Orbolo.SuperBooster;
 
 /// <summary>
-/// The reward of a winning streak. Ten first clears charge it; then every level begins with a super beam, until a level that
-/// counts is lost. Once in a run the player may win it back with a single clear.
+/// The reward of a winning streak. Ten first clears charge it; then every beam is a super beam, until a level that counts is
+/// lost. Once in a run the player may win it back with a single clear.
 /// </summary>
 public class SuperBoosterManager : BaseEventManager
 {

@@ -2,7 +2,7 @@ namespace Orbolo;
 
 /// <summary>
 /// All that shapes an event's board of simulated rivals: how many of which kinds, how fast they score, when they appear, and
-/// what each rank wins. An event keeps it as a table in content/data/Rivals: <c>LocalDummyConfig.Load("BlastMine1")</c>.
+/// what each rank wins. An event keeps it as a table in content/data/Rivals: <c>LocalDummyConfig.Load("BlastMineConfig_S1")</c>.
 /// </summary>
 [NonTryCatchable]
 public class LocalDummyConfig

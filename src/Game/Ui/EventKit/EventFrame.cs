@@ -7,7 +7,7 @@ namespace Orbolo;
 /// static GameObject Build() => EventFrame.Page&lt;LeaguePopup>(Look, (popup, page) =>
 /// {
 ///     page.Hero();
-///     popup.timer = page.Timer(nameof(TimerKeys.League));
+///     popup.timer = page.Timer(nameof(TimerKeys.WipeUp));
 ///     popup.btnInfo = page.Info();
 ///     popup.btnPlay = page.PlayBar();
 ///     popup.list = page.Sheet(top: 484).Table(0, 0).Fill(top: 20);

@@ -13,8 +13,6 @@ public static class PadElements
         return element;
     }
 
-    public static CheatPadLabel PadLabel(this Component column, string text) => column.FlatText(text).Add<CheatPadLabel>();
-
     public static CheatPadInputField PadInput(this Component column, string label, string? key, string text = "")
     {
         var line = column.FlatLine(label);
