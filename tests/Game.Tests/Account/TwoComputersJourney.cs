@@ -307,11 +307,14 @@ public class TwoComputersJourney : AccountJourney
         }
     }
 
+    /// <param name="isUpdatedLate">The other computer had an older version when he raced there last.</param>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(false, 2)]
     [InlineData(true, 0)]
-    public void The_next_race_that_he_begins_on_one_of_them_begins_at_nothing_on_both(bool isStarRace, int secondsAReply)
+    [InlineData(false, 0, true)]
+    public void The_next_race_that_he_begins_on_one_of_them_begins_at_nothing_on_both(
+        bool isStarRace, int secondsAReply, bool isUpdatedLate = false)
     {
         IRaceHelper race = isStarRace ? new StarRaceAdapter() : new VantrelRaceAdapter();
         BeginOnBoth(level: 60, date: isStarRace ? "2026-03-06 09:00" : "2026-03-13 09:00");
@@ -321,6 +324,8 @@ public class TwoComputersJourney : AccountJourney
         GoTo(first);
         Sync(KeepServer);
         Assert.Equal(8, ShownScore());
+        if (isUpdatedLate)
+            SavedStandings.ForgetGroups();
 
         GoTo(second);
         Sync(KeepServer);

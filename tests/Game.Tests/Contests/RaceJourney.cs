@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using ZelqPlatform.Vantrel;
 
 namespace Orbolo.Tests;
@@ -175,7 +174,6 @@ public class RaceJourney : ContestJourney
         }
     }
 
-    /// <summary>The version before didn't note which group the points belong to.</summary>
     [Fact]
     public void A_race_that_runs_over_an_update_goes_on_with_all_its_points()
     {
@@ -185,12 +183,7 @@ public class RaceJourney : ContestJourney
         Await(VantrelRaceHelper.SubmitAsync());
         Quit();
         Server.IsDown = false;
-        Launch(static () =>
-        {
-            var key = new VantrelMyDataStorage(ZelqPlatform.KestromConfig.ConfigManager.TargetEnvironment).SaveKey;
-            var saved = Preferences.GetText(key);
-            Preferences.SetText(key, Regex.Replace(saved, "\"groupId\":\"[^\"]*\",?", ""));
-        });
+        Launch(SavedStandings.ForgetGroups);
         WaitUntil(
             static () => VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User) is { score: 2, lastSubmittedScore: 2 },
             "the point that waited is lost");
