@@ -359,6 +359,42 @@ public class TwoComputersJourney : AccountJourney
         }
     }
 
+    /// <param name="isAccountNew">It takes the race that he runs there.</param>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 5)]
+    public void A_total_that_waits_while_he_signs_in_counts_for_who_has_earned_it(bool isAccountNew, int score)
+    {
+        Begin(new() { Level = 60, Date = "2026-03-13 09:00" });
+        var group = Race(points: 2);
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 50 });
+        Assert.Equal(group, Race(points: 4));
+
+        Seconds(2);
+        Server.DelayNextReply("/races/GetRankings", 25);
+        var late = VantrelRaceHelper.SubmitAsync();
+        if (isAccountNew)
+            SignInFirst(FriendsAccount);
+        else
+        {
+            SignIn();
+            Choose(KeepServer);
+        }
+        Assert.False(late.IsCompleted);
+        Await(late);
+        var racers = Await(VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>();
+        Assert.Equal(score, racers.Single(static racer => racer.IsMe).Score);
+
+        string? Race(int points)
+        {
+            Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+            for (var i = 0; i < points; i++)
+                Await(VantrelRaceHelper.SubmitAsync());
+            return VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.groupId;
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
