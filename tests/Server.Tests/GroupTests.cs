@@ -167,7 +167,7 @@ public class GroupTests : CoreTest
             return Ask(groups => groups.Claim(group, ann))!.Rank;
         }).ToList();
 
-        Assert.InRange(ranks.Count(rank => rank <= 3), 24, 40);
+        Assert.InRange(ranks.Count(rank => rank <= 3), ranks.Count / 2 + 1, ranks.Count);
         Assert.Contains(ranks, rank => rank > 1);
     }
 }

@@ -87,14 +87,15 @@ public sealed partial class Groups(ServerCore server) : Service(server)
         return seats.Cast<int?>().MinBy(seat => ResidentIn(group, seat!.Value) is { } resident ? ScoreOf(group, resident, Now).Score : -1);
     }
 
+    /// <summary>Games remember a group by its id, so no other server may give it again, nor this one after a backup was put back.</summary>
     Group Begin(Contest contest, Season season, int tier, int level)
     {
-        var dice = new Dice(Server.Seed).For(contest.Name).For(Db.Number($"SELECT max(id) FROM groups"));
+        var id = Math.Max(Db.Number($"SELECT max(id) FROM groups") + 1, UnixTime.Of(Now));
+        var dice = new Dice(Server.Seed).For(contest.Name).For(id);
         int[] residents = [.. Server.Residents.Near(level, contest.Size, dice).Select(resident => resident.Number)];
-        var id = Db.Number($"""
+        Db.Run($"""
             INSERT INTO groups
-            VALUES (NULL, {contest.Name}, {season.Number}, {season.Start}, {season.End}, {tier}, {Now}, {Wire.Write(residents)})
-            RETURNING id
+            VALUES ({id}, {contest.Name}, {season.Number}, {season.Start}, {season.End}, {tier}, {Now}, {Wire.Write(residents)})
             """);
         return new Group(id, contest, season, tier, Now, residents);
     }

@@ -307,11 +307,14 @@ public class TwoComputersJourney : AccountJourney
         }
     }
 
+    /// <param name="isUpdatedLate">The other computer had an older version when he raced there last.</param>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(false, 2)]
     [InlineData(true, 0)]
-    public void The_next_race_that_he_begins_on_one_of_them_begins_at_nothing_on_both(bool isStarRace, int secondsAReply)
+    [InlineData(false, 0, true)]
+    public void The_next_race_that_he_begins_on_one_of_them_begins_at_nothing_on_both(
+        bool isStarRace, int secondsAReply, bool isUpdatedLate = false)
     {
         IRaceHelper race = isStarRace ? new StarRaceAdapter() : new VantrelRaceAdapter();
         BeginOnBoth(level: 60, date: isStarRace ? "2026-03-06 09:00" : "2026-03-13 09:00");
@@ -321,6 +324,8 @@ public class TwoComputersJourney : AccountJourney
         GoTo(first);
         Sync(KeepServer);
         Assert.Equal(8, ShownScore());
+        if (isUpdatedLate)
+            SavedStandings.ForgetGroups();
 
         GoTo(second);
         Sync(KeepServer);
@@ -351,6 +356,42 @@ public class TwoComputersJourney : AccountJourney
             var shown = Active<RaceUserInfo>().Single(static racer => racer.gameObject.Name == "Lane 1").CurrentProgressLevel;
             Dismiss();
             return shown;
+        }
+    }
+
+    /// <param name="isAccountNew">It takes the race that he runs there.</param>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 5)]
+    public void A_total_that_waits_while_he_signs_in_counts_for_who_has_earned_it(bool isAccountNew, int score)
+    {
+        Begin(new() { Level = 60, Date = "2026-03-13 09:00" });
+        var group = Race(points: 2);
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 50 });
+        Assert.Equal(group, Race(points: 4));
+
+        Seconds(2);
+        Server.DelayNextReply("/races/GetRankings", 25);
+        var late = VantrelRaceHelper.SubmitAsync();
+        if (isAccountNew)
+            SignInFirst(FriendsAccount);
+        else
+        {
+            SignIn();
+            Choose(KeepServer);
+        }
+        Assert.False(late.IsCompleted);
+        Await(late);
+        var racers = Await(VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>();
+        Assert.Equal(score, racers.Single(static racer => racer.IsMe).Score);
+
+        string? Race(int points)
+        {
+            Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+            for (var i = 0; i < points; i++)
+                Await(VantrelRaceHelper.SubmitAsync());
+            return VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.groupId;
         }
     }
 

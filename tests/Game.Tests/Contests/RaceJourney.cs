@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using ZelqPlatform.Vantrel;
 
 namespace Orbolo.Tests;
@@ -50,7 +49,7 @@ public class RaceJourney : ContestJourney
     public void From_the_ready_popup_he_joins_moves_up_wins_and_races_again(string date, bool isStarRace)
     {
         IRaceHelper race = isStarRace ? new StarRaceAdapter() : new VantrelRaceAdapter();
-        Begin(new() { Level = 60, Date = date });
+        Begin(new() { Level = 60, Date = date, Residents = 0 });
         WinLevel();
         DismissUntil<ReadyPopup>();
         Tap("Join");
@@ -59,26 +58,25 @@ public class RaceJourney : ContestJourney
         WaitFor<BaseRaceProgressPopup>();
         Dismiss();
 
-        // The field spreads out, and he passes the slowest of those who are ahead.
-        for (var hours = 0; hours < 48 && Ahead().Max() < Ahead().Min() + 2; hours++)
-            Pass(hours: 1);
+        LetFriendJoin("race", score: 3);
+        LetFriendJoin("race", score: 6);
         OpenReadyPopup();
         See("0/15");
         Dismiss();
-        Score(Ahead().Min() + 1);
+        Score(4);
         OpenReadyPopup();
         See("Rank Up!");
         Dismiss();
 
         var coins = Coins;
-        Score(15 - Racers().Single(static racer => racer.IsMe).Score);
+        Score(11);
         Tap<BaseRaceSceneBanner>();
         WaitFor<RewardChestNewPopup>();
         Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Coins);
         DismissUntil<BaseRaceEnterPopup>();
         Tap("Start");
         WaitFor<BaseRaceProgressPopup>();
-        Assert.All(Racers(), static racer => Assert.Equal(0, racer.Score));
+        Assert.All(Await(race.SubmitWithoutIncreaseScoreAsync())!.itemDatas, static racer => Assert.Equal(0, racer.Score));
         Dismiss();
 
         // The same season pays again for another group.
@@ -86,10 +84,6 @@ public class RaceJourney : ContestJourney
         Tap<BaseRaceSceneBanner>();
         WaitFor<RewardChestNewPopup>();
         Assert.Equal(coins + 2 * Prizes.OfContest("orbolo-race"), Coins);
-
-        IEnumerable<VantrelRaceItemData> Racers() => Await(race.SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>();
-
-        IEnumerable<int> Ahead() => Racers().Select(static racer => racer.Score).Where(static score => score > 0).DefaultIfEmpty();
 
         void Score(int points)
         {
@@ -175,7 +169,6 @@ public class RaceJourney : ContestJourney
         }
     }
 
-    /// <summary>The version before didn't note which group the points belong to.</summary>
     [Fact]
     public void A_race_that_runs_over_an_update_goes_on_with_all_its_points()
     {
@@ -185,15 +178,49 @@ public class RaceJourney : ContestJourney
         Await(VantrelRaceHelper.SubmitAsync());
         Quit();
         Server.IsDown = false;
-        Launch(static () =>
-        {
-            var key = new VantrelMyDataStorage(ZelqPlatform.KestromConfig.ConfigManager.TargetEnvironment).SaveKey;
-            var saved = Preferences.GetText(key);
-            Preferences.SetText(key, Regex.Replace(saved, "\"groupId\":\"[^\"]*\",?", ""));
-        });
+        Launch(SavedStandings.ForgetGroups);
         WaitUntil(
             static () => VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User) is { score: 2, lastSubmittedScore: 2 },
             "the point that waited is lost");
+    }
+
+    /// <summary>The operator has put a backup back, or he visits a friend: either way the server doesn't know the race before.</summary>
+    [Fact]
+    public void A_prize_is_paid_also_on_a_server_that_has_forgotten_the_one_before()
+    {
+        Begin(new() { Level = 60, Date = RaceFriday });
+        var coins = Coins;
+        var backup = BackUp();
+        WinPrize();
+        Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Coins);
+
+        GoToServer(backup);
+        WinPrize();
+        Assert.Equal(coins + 2 * Prizes.OfContest("orbolo-race"), Coins);
+
+        void WinPrize()
+        {
+            Race(points: 15);
+            Tap<VantrelRaceSceneBanner>();
+            Tap("Claim");
+            WaitFor<RewardChestNewPopup>();
+            Dismiss();
+        }
+    }
+
+    [Fact]
+    public void Points_from_a_friend_s_server_do_not_count_at_home()
+    {
+        Begin(new() { Level = 60, Date = RaceFriday });
+        var friends = BackUp();
+        Race(points: 2);
+        var home = BackUp();
+        GoToServer(friends);
+        Race(points: 5);
+        GoToServer(home);
+        WaitUntil(static () => VantrelHelper.Instance.CurrentState == VantrelState.Ready, "the races don't come");
+        var racers = Await(VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>();
+        Assert.Equal(2, racers.Single(static racer => racer.IsMe).Score);
     }
 
     [Theory]
@@ -360,6 +387,28 @@ public class RaceJourney : ContestJourney
         Assert.Equal(1.88f, curtain.transform.LocalScale.X, .001f);
         curtain.SetShown(false);
         Assert.Equal(2, curtain.transform.LocalScale.X);
+    }
+
+    void Race(int points)
+    {
+        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        for (var i = 0; i < points; i++)
+            Await(VantrelRaceHelper.SubmitAsync());
+    }
+
+    string BackUp()
+    {
+        var file = Path.Combine(NewFolder(), "backup");
+        Server.BackUp(file);
+        return file;
+    }
+
+    void GoToServer(string backup)
+    {
+        Quit();
+        Server.PutBack(backup, NewFolder());
+        Start();
+        Restart(); // the first login is refused
     }
 
     void Join<TBanner, TLanes>(string date, string picture, int residents = 900) where TBanner : Component where TLanes : BasePopupHandler

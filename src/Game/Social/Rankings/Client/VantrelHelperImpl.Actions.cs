@@ -113,10 +113,12 @@ public partial class VantrelHelperImpl
         return ZelqConstants.Success;
     }
 
-    /// <summary>A score goes only to the ranking that it was earned in.</summary>
+    /// <summary>A score goes only to the ranking that it was earned in, and for the account that earned it.</summary>
     async Task<LeaderboardData?> Send(IVantrelUser user, VantrelMyData standing, RankingDocument? target, string operation)
     {
         if (target is null || target.rankingUniqueId != standing.rankingUniqueId)
+            return null;
+        if (standing.myItemData?.UserId is { } earner && earner != TrovaneHelper.UserId)
             return null;
         var answer = await Backend.Submit(
             Token, new(VantrelHelper.DeviceId, target.rankingId, user.Name, standing.score, standing.groupId));

@@ -54,7 +54,7 @@ public sealed class VantrelMyData
             leaderboardData is not null, "Vantrel :: VantrelMyData :: UpdateWithLeaderboardData : leaderboardData is null !"))
             return ZelqConstants.Fail;
         localEndTime = leaderboardData.localEndTime;
-        if (groupId is not null && groupId != leaderboardData.groupId)
+        if (IsOfAnotherRace(leaderboardData))
             score = lastSubmittedScore = 0;
         groupId = leaderboardData.groupId;
         foreach (var (index, entry) in leaderboardData.itemDatas.Index())
@@ -76,4 +76,9 @@ public sealed class VantrelMyData
         score += scoreDelta;
         return ZelqConstants.Success;
     }
+
+    /// <summary>Where no group was noted, a lower score tells it: in one race, that of the service only rises.</summary>
+    bool IsOfAnotherRace(LeaderboardData leaderboard) => groupId is null
+        ? leaderboard.itemDatas.Exists(entry => entry.UserId == TrovaneHelper.UserId && entry.Score < lastSubmittedScore)
+        : groupId != leaderboard.groupId;
 }
