@@ -118,7 +118,8 @@ sealed partial class TextFit
         return null;
     }
 
-    static string? Fault(Label label, string text, float smallest)
+    /// <summary>Why a text has too little room on a label; null when it fits.</summary>
+    internal static string? Fault(Label label, string text, float smallest = SmallestSize)
     {
         Show(label, text);
         var box = label.Rect.Rect;

@@ -203,6 +203,38 @@ public sealed partial class AncientPulseJourneys : Journey
         Assert.Equal((6, 0, false), (Balls, Manager.GetSlot(0)!.MyEP, popup.IsBusy));
     }
 
+    [Theory]
+    [InlineData("2027-02-12 12:00")] // wins a frame
+    [InlineData(SeasonDay)] // wins a style
+    public void The_bubbles_have_room_for_every_language(string date)
+    {
+        Begin(new() { Level = 90, Date = date });
+        Manager.AcceptInvite(11, 0);
+        var popup = Open();
+        var faults = new HashSet<string>();
+        Look();
+        Await(popup.CheatEnterSlotAsync());
+        Look();
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void Look()
+        {
+            const int MostBubbles = 8;
+            foreach (var language in CustomLocalizationManager.LanguageInfos.Keys)
+            {
+                LocalizationHelper.ChangeLanguage(language);
+                for (var i = 0; i < MostBubbles; i++)
+                {
+                    popup.CheatShowNextBubble();
+                    Frame(2);
+                    foreach (var bubble in Active<TextBubble>())
+                        if (TextFit.Fault(bubble.MessageText, bubble.MessageText.Text) is { } fault)
+                            faults.Add($"{ReservedLanguage.GetName(language)}: \"{bubble.MessageText.Text}\": {fault}");
+                }
+            }
+        }
+    }
+
     [Fact]
     public void Four_full_slots_win_the_treasure_and_raise_the_tier()
     {

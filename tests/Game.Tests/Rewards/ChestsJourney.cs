@@ -113,6 +113,44 @@ public class ChestsJourney : Journey
         Assert.InRange(pictures.Max(static picture => CanvasPoint.ToScreen(picture.Rect, picture.Rect.Rect.Max).Y), 0, Screen.Height);
     }
 
+    /// <summary>Hangs its bubble on itself, not on its canvas.</summary>
+    sealed class ChestPopup : BasePopupHandler
+    {
+        internal RewardBubble? bubble;
+
+        void Tell()
+        {
+            bubble = bubble.Live() ?? Templates.Get(RewardBubble.TemplateName)!.Create<RewardBubble>(transform);
+            bubble.ShowFor(GetInChildren<CustomButton>()!, Vector3.Zero, VerticalPosition.Above, Nine[..3]);
+        }
+
+        internal static GameObject Build() => PopupFrame.Build<ChestPopup>(null, new(600, 500), (popup, body) =>
+            body.Button("Open").At(-180, 0).OnClick(popup.Tell));
+    }
+
+    [Fact]
+    public void A_bubble_that_hangs_on_a_popup_itself_stands_at_its_chest_and_goes_with_the_popup()
+    {
+        Begin(new() { Level = 12 });
+        Templates.Register(nameof(ChestPopup), ChestPopup.Build);
+        Scene.ShowPopup(nameof(ChestPopup));
+        var popup = WaitFor<ChestPopup>();
+        var chest = popup.GetInChildren<CustomButton>()!;
+        for (var time = 0; time < 2; time++)
+        {
+            Tap(chest);
+            Seconds(1);
+            Picture("bubble-on-popup");
+            Assert.InRange(Vector2.Distance(PlaceOf(chest.transform), PlaceOf(popup.bubble!.transform)), 0, 1);
+            Assert.True(popup.bubble.Get<Canvas>()!.Order > popup.Canvas!.Order);
+            Seconds(3);
+        }
+        Tap(chest);
+        var bubble = popup.bubble!;
+        Dismiss();
+        Assert.True(bubble == null);
+    }
+
     (int Objects, int Tweens, long Bytes) Remains()
     {
         Seconds(3);

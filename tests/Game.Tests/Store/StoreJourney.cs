@@ -35,6 +35,24 @@ public class StoreJourney : Journey
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_coins_over_the_store_lie_on_its_own(bool isInLevel)
+    {
+        Begin(new() { Level = 40 });
+        if (isInLevel)
+            StartLevel();
+        Scene.ShowPopup(StorePopupHandler.PopupName);
+        var store = WaitFor<StorePopupHandler>();
+        Settle();
+        Picture($"store-{isInLevel}");
+        Scene.ShowPopup(FreeCoinsPopupHandler.TemplateName);
+        var coins = WaitFor<FreeCoinsPopupHandler>().coinBar;
+        Settle();
+        Picture($"store-free-coins-{isInLevel}");
+        Assert.Equal(PlaceOf(store.coinBar!.transform), PlaceOf(coins.transform));
+    }
+
+    [Theory]
     [InlineData(ShopOutcome.Delivers, 1)]
     [InlineData(ShopOutcome.DeliversAtNextStart, 1)]
     [InlineData(ShopOutcome.Declines, 0)]

@@ -84,7 +84,7 @@ public class TableViewTests : GameTest
     }
 
     [Fact]
-    public void A_glide_fills_the_rows_that_it_passes_and_a_jump_or_a_touch_ends_it()
+    public void A_glide_fills_the_rows_that_it_passes_and_a_jump_a_touch_or_the_wheel_ends_it()
     {
         Make(100, new(300, 100));
         table.FocusItem(50, duration: .5f);
@@ -100,12 +100,15 @@ public class TableViewTests : GameTest
         Frame(40);
         Assert.Equal(8000, table.Content.AnchoredPosition.Y, 3);
 
-        table.FocusItem(0, duration: .5f);
-        Frame(3);
-        table.OnPotentialDrag(new());
-        var place = table.Content.AnchoredPosition.Y;
-        Frame(10);
-        Assert.Equal(place, table.Content.AnchoredPosition.Y, 3);
+        foreach (var touch in (Action<PointerEvent>[])[table.OnPotentialDrag, table.OnScroll])
+        {
+            table.FocusItem(0, duration: .5f);
+            Frame(3);
+            touch(new() { Scroll = new(0, -1) });
+            var place = table.Content.AnchoredPosition.Y;
+            Frame(10);
+            Assert.Equal(place, table.Content.AnchoredPosition.Y, 3);
+        }
     }
 
     [Fact]

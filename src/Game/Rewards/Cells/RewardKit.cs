@@ -53,9 +53,11 @@ public static class RewardKit
         return bar;
     }
 
-    /// <summary>Puts the coins of a popup over those of the page below it.</summary>
+    /// <summary>Puts the coins of a popup over those of the page below it, or of the store, which covers the page.</summary>
     public static CoinStatusBarHandler OverPageCoins(this CoinStatusBarHandler bar)
     {
+        if (PopupUtility.GetPopupStack().OfType<StorePopupHandler>().Any())
+            return StorePopupHandler.PlaceCoins(bar);
         if (bar.plusIcon == null)
             bar.CoverPlus();
         if (Scene.CurrentScene() is not PlaySceneHandler page)

@@ -40,6 +40,9 @@ public partial class RewardBubble
     /// <param name="place">What its tail points at, in the space of what was tapped.</param>
     public void ShowFor(Component tapped, Vector3 place, VerticalPosition vertical, IReadOnlyList<RewardInfo> rewards)
     {
+        // What hangs on a popup itself is on no canvas.
+        if (transform.GetParentCanvas() == null)
+            transform.SetParent(Canvas.Of(tapped.transform)!.Root.transform);
         transform.SetAsLastSibling();
         this.Scaled(1).transform.Position = tapped.transform.ToWorld(place);
         SetTransform(vertical);

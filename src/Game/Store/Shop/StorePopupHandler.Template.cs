@@ -4,12 +4,15 @@ public partial class StorePopupHandler
 {
     const float ButtonPitch = 78.75f, TabBarHeight = 112;
 
+    /// <summary>Also for those of a popup above the store.</summary>
+    internal static CoinStatusBarHandler PlaceCoins(CoinStatusBarHandler coins) => coins.At(150, -48, ChildAlign.UpperLeft);
+
     [Template(PopupName)]
     static GameObject Build() => PopupFrame.BuildBare<StorePopupHandler>((store, root) =>
     {
         store.BuildStall(root, foot: 0);
         root.Picture("bar_top").FromTop(0, 0).IsRaycastTarget = true;
-        store.coinBar = root.CoinCounter().At(150, -48, ChildAlign.UpperLeft);
+        store.coinBar = PlaceCoins(root.CoinCounter());
         root.RoundButton("close").At(-50, -48, ChildAlign.UpperRight).Named("Close").Add<PopupCloseButton>();
     });
 

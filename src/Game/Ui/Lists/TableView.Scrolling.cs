@@ -116,6 +116,12 @@ public partial class TableView
         glide = null;
     }
 
+    public override void OnScroll(PointerEvent e)
+    {
+        StopGlide();
+        base.OnScroll(e);
+    }
+
     // A drag across the list belongs to the views around it.
 
     public override void OnPotentialDrag(PointerEvent e)
