@@ -154,8 +154,11 @@ public class TwoComputersJourney : AccountJourney
         Begin(new() { Level = 60 });
         SignInFirst();
         PlayerInfo.LeagueTotalMedalCount = 50;
+        ProfileStreak.RecordResult(won: false);
         Seconds(5);
         BeginOnAnotherDevice(new() { Level = 30 });
+        WinLevel();
+        Dismiss();
         PlayerInfo.LeagueTotalMedalCount = 3;
         Seconds(5);
         SignIn();
@@ -172,6 +175,7 @@ public class TwoComputersJourney : AccountJourney
         PlayerInfo.LeagueTotalMedalCount += 5;
         Seconds(5);
         Assert.Equal(55, Published(ProfileManager.LeagueTotalMedalKey));
+        Assert.InRange(ProfileStreak.Best, 0, 1); // the win before the sign-in isn't the account's
     }
 
     [Theory]

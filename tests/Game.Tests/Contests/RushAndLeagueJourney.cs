@@ -264,7 +264,7 @@ public class RushAndLeagueJourney : ContestJourney
         Dismiss();
         WaitUntil(static () => CommonDBPrefs.IsReady, "his document doesn't come");
         Seconds(5);
-        Assert.Equal((before.Score + points, before.Medals + points, before.Row + 1, before.Best + 1), Figures());
+        Assert.Equal((before.Score + points, before.Track + points, before.Medals + points, before.Row + 1, before.Best + 1), Figures());
         var listed = Server.Core.Transact(() => Server.Core.Db.Number($"SELECT max(score2) FROM board_players"));
         Assert.Equal(before.Score + points, listed);
 
@@ -273,8 +273,9 @@ public class RushAndLeagueJourney : ContestJourney
         var published = (CommonDBPrefs.GetInt(ProfileManager.LeagueTotalMedalKey), CommonDBPrefs.GetInt(ProfileStreak.BestKey));
         Assert.Equal((before.Medals + points, before.Best + 1), published);
 
-        static (int Score, int Medals, int Row, int Best) Figures() =>
-            (VantrelLeagueHelper.GetMyData()!.score, PlayerInfo.LeagueTotalMedalCount, ProfileStreak.Current, ProfileStreak.Best);
+        static (int Score, int Track, int Medals, int Row, int Best) Figures() => (
+            VantrelLeagueHelper.GetMyData()!.score, LeagueCollectionManager.Instance.GetTotalCollectCount(),
+            PlayerInfo.LeagueTotalMedalCount, ProfileStreak.Current, ProfileStreak.Best);
     }
 
     [Theory]

@@ -82,8 +82,9 @@ public partial class LeagueCollectionManager() : CollectionEventManager(new Leag
     public bool IsSeasonAvailable() =>
         SeasonManager.OnSeason(out var index) && SeasonManager.IsSeasonActivated(index) && !SeasonManager.IsSeasonFinalized(index);
 
+    /// <summary>The stored standing tells also before a slow server has answered.</summary>
     public bool CanCollect() =>
-        VantrelLeagueHelper.HasReachedRequestLevel && VantrelLeagueHelper.CurState == VantrelLeagueHelper.State.InProgress
+        VantrelLeagueHelper.HasReachedRequestLevel && VantrelLeagueHelper.IsRankingAliveIn(VantrelLeagueHelper.GetMyData())
         && !IsClearAll() && IsSeasonAvailable();
 
     /// <summary>Adds points, and grants nothing.</summary>
