@@ -185,11 +185,15 @@ public class RaceJourney : ContestJourney
     }
 
     /// <summary>The operator has put a backup back, or he visits a friend: either way the server doesn't know the race before.</summary>
-    [Fact]
-    public void A_prize_is_paid_also_on_a_server_that_has_forgotten_the_one_before()
+    /// <param name="pointsBefore">With some, the backup brings the same race back.</param>
+    [Theory]
+    [InlineData(0), InlineData(2)]
+    public void A_prize_is_paid_also_on_a_server_that_has_forgotten_the_one_before(int pointsBefore)
     {
         Begin(new() { Level = 60, Date = RaceFriday });
         var coins = Coins;
+        if (pointsBefore > 0)
+            Race(pointsBefore);
         var backup = BackUp();
         WinPrize();
         Assert.Equal(coins + Prizes.OfContest("orbolo-race"), Coins);
@@ -200,7 +204,7 @@ public class RaceJourney : ContestJourney
 
         void WinPrize()
         {
-            Race(points: 15);
+            Race(15 - pointsBefore);
             Tap<VantrelRaceSceneBanner>();
             Tap("Claim");
             WaitFor<RewardChestNewPopup>();
@@ -391,24 +395,10 @@ public class RaceJourney : ContestJourney
 
     void Race(int points)
     {
-        Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
+        if (!VantrelRaceHelper.HasLocalJoinRecord)
+            Assert.True(Await(VantrelRaceHelper.JoinAsync()).IsJoined());
         for (var i = 0; i < points; i++)
             Await(VantrelRaceHelper.SubmitAsync());
-    }
-
-    string BackUp()
-    {
-        var file = Path.Combine(NewFolder(), "backup");
-        Server.BackUp(file);
-        return file;
-    }
-
-    void GoToServer(string backup)
-    {
-        Quit();
-        Server.PutBack(backup, NewFolder());
-        Start();
-        Restart(); // the first login is refused
     }
 
     void Join<TBanner, TLanes>(string date, string picture, int residents = 900) where TBanner : Component where TLanes : BasePopupHandler

@@ -153,6 +153,30 @@ public class RushAndLeagueJourney : ContestJourney
     }
 
     [Fact]
+    public void A_round_that_he_wins_at_home_and_on_a_friend_s_server_pays_twice()
+    {
+        Begin(new() { Level = 200, Date = "2027-03-24 12:00" });
+        var (coins, prize) = (Coins, Prizes.OfContest("orbolo-rush-seasonal"));
+        var friends = BackUp();
+        Win();
+        var home = BackUp();
+        GoToServer(friends);
+        Win();
+
+        Pass(days: 5);
+        ComeBack(times: 3);
+        GoToServer(home);
+        ComeBack(times: 1);
+        Assert.InRange(Coins, coins + 2 * prize, coins + 3 * prize - 1);
+
+        void Win()
+        {
+            Assert.True(Await(VantrelRushHelper.Join()).IsJoined());
+            Await(VantrelRushHelper.SubmitInternalAsync(5000));
+        }
+    }
+
+    [Fact]
     public void Tokens_that_a_short_failure_held_back_arrive_while_he_stays_in_the_lobby()
     {
         BeginInRush();

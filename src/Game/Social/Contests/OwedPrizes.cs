@@ -45,6 +45,13 @@ static class OwedPrizes
             SorvanicHelper.AfterSync(() => Pay(contest, groupId, place, WeeklyDerbyScoreCache.ParseRewards(rewards))).Forget();
     }
 
+    /// <summary>A group that runs again came back with a backup. What he wins there now is another prize.</summary>
+    public static void ForgetPaid(string contest, IEnumerable<string?> runningGroupIds)
+    {
+        if (runningGroupIds.Contains(Preferences.GetText(PaidKey(contest))))
+            Preferences.Delete(PaidKey(contest));
+    }
+
     static bool IsPaid(string contest, string? groupId) =>
         !string.IsNullOrEmpty(groupId) && Preferences.GetText(PaidKey(contest)) == groupId;
 

@@ -23,7 +23,7 @@ partial class VantrelRushHelper
     const string SeasonalRushPrevRankingKey = "SeasonalRushPrevRankingKey";
     const string IsShowStartPopupKey = "SeasonalRushStartKey";
     const string IsShowEndPopupKey = "SeasonalRushEndKey";
-    const string SettledRankingKey = "SeasonalRushSettledRankingKey";
+    const string SettledGroupKey = "SeasonalRushSettledGroupKey";
     const string RoundRankingKey = "SeasonalRushRoundRankingKey";
     const string FirstMsgEnterEventShownKey = "SeasonalFirstMsgEnterEvent";
     const string SeasonOpenBadgeKey = "PREV_STARTDATE_SEASONAL_RUSH";
@@ -119,13 +119,13 @@ partial class VantrelRushHelper
     public static void MarkSettled(VantrelMyData standing)
     {
         DidConfirmSeason = 1;
-        Preferences.SetText(SettledRankingKey, standing.rankingUniqueId ?? "");
+        Preferences.SetText(SettledGroupKey, standing.groupId ?? "");
     }
 
     /// <summary>A round that another device joined, or whose join was never answered, begins unsettled too.</summary>
     static void NoticeRound(VantrelMyData standing)
     {
-        if (DidConfirmSeason == 1 && Preferences.GetText(SettledRankingKey) != standing.rankingUniqueId)
+        if (DidConfirmSeason == 1 && Preferences.GetText(SettledGroupKey) != standing.groupId)
             DidConfirmSeason = 0;
     }
 

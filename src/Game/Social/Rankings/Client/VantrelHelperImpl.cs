@@ -50,7 +50,10 @@ public partial class VantrelHelperImpl
             }
             TakeDocuments(documents);
             foreach (var key in VantrelHelper.VantrelUsers.Keys)
+            {
+                OwedPrizes.ForgetPaid(key, documents.groups!.Where(static group => !group.isOver).Select(static group => group._id));
                 OwedPrizes.Recover(key, documents.groups!.Select(static group => group._id));
+            }
             await SyncLocalScoreIfNeed();
             myDataStorage.Save();
             state = VantrelState.Ready;
