@@ -6,14 +6,7 @@ partial class UserLevelData
     public const string LeagueFirstTryCountKey = "PROFILE_LEAGUE_FIRST_TRY_KEY";
     public const string FirstTryCountKey = "PROFILE_FIRST_TRY_KEY";
 
-    public static int LeagueFirstTryCount
-    {
-        get
-        {
-            var shared = CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(LeagueFirstTryCountKey, 0) : 0;
-            return Math.Max(0, Math.Max(Preferences.GetInt(LeagueFirstTryCountKey), shared));
-        }
-    }
+    public static int LeagueFirstTryCount => Math.Max(0, PlayerInfo.GetShared(LeagueFirstTryCountKey));
 
     [FailureValue(0)]
     public static int CountClearedOnFirstTry()

@@ -14,9 +14,10 @@ public static class ProfileStreak
     public static int Read(string key, int fallback) =>
         CommonDBPrefs.IsReady ? CommonDBPrefs.GetInt(key, fallback) : Preferences.GetInt(key, fallback);
 
-    /// <summary>Once at the end of each level. How long the row of another save is, only the account's document knows.</summary>
+    /// <summary>Once at the end of each level.</summary>
     public static void RecordResult(bool won)
     {
+        // Another save has come, and only the account's document knows how long its row is.
         if (CommonDBPrefs.IsIncomplete && !Preferences.Has(CurrentKey))
             return;
         var current = won ? (int)Math.Min(Current + 1L, int.MaxValue) : 0;
