@@ -114,6 +114,37 @@ public class AccountTests : CoreTest
         }
     }
 
+    /// <summary>Their numbers are times, which lie far apart.</summary>
+    [Fact]
+    public void One_damaged_page_costs_only_the_groups_that_stood_on_it()
+    {
+        const int PageSize = 4096;
+        var path = Path.Combine(UseFolder(), Database.FileName);
+        var season = new Season(1, Now, Now.AddDays(30));
+        for (var tier = 0; tier < 150; tier++)
+        {
+            Now = Now.AddHours(1);
+            var player = NewPlayer().UserId;
+            Server.Transact(() => Server.Get<Groups>().Join(new("derby", 30), season, player, "Ann", tier));
+        }
+        var groups = Server.Db.Rows($"SELECT residents FROM groups", row => row.Text(0));
+        Server.Dispose();
+        var whole = File.ReadAllBytes(path);
+        var pages = groups.ToLookup(group => whole.AsSpan().LastIndexOf(Encoding.ASCII.GetBytes(group)) / PageSize);
+        Assert.True(pages.Count > 4);
+        foreach (var page in pages)
+        {
+            Server.Dispose();
+            byte[] damaged = [.. whole];
+            damaged.AsSpan(page.Key * PageSize, PageSize).Clear();
+            File.WriteAllBytes(path, damaged);
+            Restart();
+            Assert.Contains("rows are in", Assert.Single(Logged));
+            Logged.Clear();
+            Assert.Equal(groups.Except(page), Server.Db.Rows($"SELECT residents FROM groups", row => row.Text(0)));
+        }
+    }
+
     [Fact]
     public void A_sector_that_is_lost_in_a_player_s_text_spoils_nobody_s_lists()
     {

@@ -7,9 +7,6 @@ public sealed partial class Database
 {
     const string MigrationsTable = "migrations", SequenceTable = "sqlite_sequence";
 
-    /// <summary>One row after another is tried for as long as they may share a page; then the steps double.</summary>
-    const int RowsOnPage = 200;
-
     /// <summary>
     /// A sector that is lost in the middle of a text is no damage to SQLite. But a player whose JSON can't be read would keep everybody
     /// from the lists in which he stands.
@@ -89,17 +86,16 @@ public sealed partial class Database
         return schema;
     }
 
-    /// <summary>
-    /// In their order. Where a page can't be read, it goes on behind it, in steps that grow until there are no more numbers.
-    /// </summary>
+    /// <summary>In their order. Where a page can't be read, it goes on with the first row behind it.</summary>
     int CopyRows(SqliteConnection damaged, string table)
     {
         using var read = damaged.CreateCommand();
-        read.CommandText = $"SELECT rowid, * FROM \"{table}\" WHERE rowid > $last ORDER BY rowid";
-        var start = read.Parameters.AddWithValue("$last", long.MinValue);
-        var (count, last, misses) = (0, 0L, 0);
-        while (last >= 0)
+        read.CommandText = $"SELECT rowid, * FROM \"{table}\" WHERE rowid >= $next ORDER BY rowid";
+        var start = read.Parameters.AddWithValue("$next", 0L);
+        var (count, next) = (0, 0L);
+        while (next >= 0)
         {
+            start.Value = next;
             try
             {
                 using var reader = read.ExecuteReader();
@@ -109,18 +105,46 @@ public sealed partial class Database
                     for (var i = 0; i < write.Parameters.Count; i++)
                         write.Parameters[i].Value = reader.GetValue(i + 1);
                     count += write.ExecuteNonQuery();
-                    if (reader.GetInt64(0) is var id && id > last)
-                        (last, misses) = (id, 0);
+                    next = Math.Max(next, reader.GetInt64(0) + 1);
                 }
                 return count;
             }
             catch (SqliteException exception) when (exception.SqliteErrorCode == Corrupt)
             {
-                last += 1L << Math.Max(0, ++misses - RowsOnPage); // beyond the largest number it is negative
-                start.Value = last;
+                next = FindReadable(behind: next, read, start);
             }
         }
         return count;
+    }
+
+    /// <summary>Steps that double lead beyond the damage, and steps that halve back to its edge. Negative when nothing follows.</summary>
+    static long FindReadable(long behind, SqliteCommand read, SqliteParameter start)
+    {
+        var step = 1L;
+        while (!CanRead(behind + step))
+        {
+            step *= 2;
+            if (behind + step < 0) // beyond the largest number
+                return -1;
+        }
+        var found = behind + step;
+        while ((step /= 2) > 0)
+            if (CanRead(found - step))
+                found -= step;
+        return found;
+
+        bool CanRead(long from)
+        {
+            start.Value = from;
+            try
+            {
+                return read.ExecuteScalar() is not long id || id >= from; // what is left of a damaged row may have any number
+            }
+            catch (SqliteException exception) when (exception.SqliteErrorCode == Corrupt)
+            {
+                return false;
+            }
+        }
     }
 
     SqliteCommand Insertion(string table, int columns)
