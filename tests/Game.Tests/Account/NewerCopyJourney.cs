@@ -1,3 +1,4 @@
+using Orbolo.CollectEvent;
 using Orbolo.Device.Purchasing;
 using ZelqPlatform.BandChest;
 using ZelqPlatform.Sorvanic;
@@ -227,6 +228,69 @@ public class NewerCopyJourney : AccountJourney
         GoTo(first);
         Sync(KeepServer);
         Assert.Equal((12, coins), (Level, Coins));
+    }
+
+    [Fact]
+    public void Who_closes_the_window_just_after_the_day_s_first_lobby_has_opened_keeps_what_the_computer_has()
+    {
+        Begin(new() { Level = 60 });
+        SignInFirst();
+        WinLevel();
+        Dismiss();
+        Upload();
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        Server.DelaySeconds = .1;
+        var requests = Server.Calls("/UpdateData");
+        StartUndisturbed();
+        Comes(() => Server.Calls("/UpdateData") > requests, 5); // and its answer never does
+        Quit();
+        StartUndisturbed();
+        Sync();
+        Assert.Equal(59, CollectEventManager.CollectStartLevel); // the event began before the win
+    }
+
+    [Fact]
+    public void A_level_that_is_won_without_a_network_goes_up_unasked_though_the_other_computer_was_on_meanwhile()
+    {
+        BeginOnBoth(level: 60);
+        foreach (var computer in (string[])[first, second])
+        {
+            GoTo(computer);
+            Sync();
+            Seconds(10);
+        }
+        Server.IsDown = true;
+        WinLevel();
+        Dismiss();
+        Quit();
+        Server.IsDown = false;
+        Folder = first;
+        StartUndisturbed();
+        Sync();
+        GoTo(second);
+        Sync();
+        Assert.Equal(60, Level);
+    }
+
+    [Fact]
+    public void What_a_new_round_gives_at_its_begin_comes_once_for_both_computers()
+    {
+        BeginOnBoth(level: 320, date: "2027-03-15 06:00");
+        Upload();
+        Quit();
+        Clock.Advance(TimeSpan.FromHours(4).TotalSeconds);
+        Server.DelaySeconds = .1;
+        StartUndisturbed();
+        Sync();
+        var seeds = Wallet.GetItemCount("seed");
+        Assert.True(seeds > 0);
+        Gain(5);
+        Upload();
+        GoTo(first);
+        Sync(KeepServer);
+        Seconds(2);
+        Assert.Equal(seeds, Wallet.GetItemCount("seed"));
     }
 
     [Fact]

@@ -90,6 +90,28 @@ public class TwoComputersJourney : AccountJourney
         static (int, int, int) Items() => (Coins, Wallet.GetItemCount("beam"), Wallet.GetItemCount("fire"));
     }
 
+    [Fact]
+    public void A_season_of_the_pass_that_ends_as_he_changes_computers_is_owed_on_one_of_them()
+    {
+        BeginOnBoth(level: 320, date: "2027-03-12 06:00");
+        SeasonPassManager.Instance.GainTierProgress(60, showBannerGainAnimation: false);
+        Upload();
+        Quit();
+        Clock.Advance(TimeSpan.FromDays(1).TotalSeconds);
+        Server.DelaySeconds = .1;
+        Folder = first;
+        StartUndisturbed();
+        Sync(KeepServer);
+        Assert.NotEmpty(Owed());
+        Gain(5);
+        Upload();
+        GoTo(second);
+        Sync(KeepServer);
+        Assert.Empty(Owed());
+
+        static string Owed() => Preferences.GetText(SeasonPassManager.UnclaimedRewardsKey);
+    }
+
     [Theory]
     [InlineData(.5f)]
     [InlineData(1.5f)]

@@ -16,7 +16,7 @@ static class SentRecords
 
     /// <summary>The server has these or later ones.</summary>
     public static void Confirm(IReadOnlyDictionary<string, string> records) =>
-        Change(records, static (marks, mark) => marks[Math.Max(0, Array.IndexOf(marks, mark))..]);
+        Change(records, static (marks, mark) => marks[Math.Max(0, Array.LastIndexOf(marks, mark))..]);
 
     /// <summary>The server's copy and the device's are the same now.</summary>
     public static void Take(IReadOnlyDictionary<string, string> copy) => Change(copy, static (_, mark) => [mark]);
@@ -27,6 +27,9 @@ static class SentRecords
         var known = Read();
         return copy.All(record => known.GetValueOrDefault(record.Key, []).Contains(MarkOf(record.Value)));
     }
+
+    /// <summary>The reply to a request was lost, or the game ended before it came.</summary>
+    public static bool AnyUnanswered => Read().Values.Any(static marks => marks.Length > 1);
 
     static void Change(IReadOnlyDictionary<string, string> records, Func<string[], string, string[]> change)
     {

@@ -129,7 +129,7 @@ public static partial class SorvanicHelper
         {
             if (reply.lastUpdatedAt == LastUpdatedAt)
                 SentRecords.Take(copy);
-            else if (UnsentChanges.Any && SentRecords.MakeUp(copy))
+            else if ((UnsentChanges.Any || SentRecords.AnyUnanswered) && SentRecords.MakeUp(copy))
                 LastUpdatedAt = reply.lastUpdatedAt;
         }
         IsChoiceOpen = reply.lastUpdatedAt != LastUpdatedAt;
