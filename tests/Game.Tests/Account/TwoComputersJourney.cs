@@ -157,6 +157,7 @@ public class TwoComputersJourney : AccountJourney
         Assert.Equal(55, PlayerInfo.LeagueTotalMedalCount);
         Server.IsDown = true;
         PlayerInfo.LeagueTotalMedalCount += 7;
+        UserLevelData.RecordLeagueClear(isFirstTryEntry: true);
         ProfileStreak.RecordResult(won: true);
         Seconds(5);
         Quit();
@@ -165,7 +166,7 @@ public class TwoComputersJourney : AccountJourney
         WaitUntil(static () => SorvanicHelper.IsSyncInitialized, "the sync doesn't end");
         Seconds(5);
         Assert.Equal((62, 1), (PlayerInfo.LeagueTotalMedalCount, ProfileStreak.Best));
-        Assert.Equal(62, Published(ProfileManager.LeagueTotalMedalKey));
+        Assert.Equal((62, 1), (Published(ProfileManager.LeagueTotalMedalKey), Published(UserLevelData.LeagueFirstTryCountKey)));
     }
 
     [Theory]
@@ -182,6 +183,7 @@ public class TwoComputersJourney : AccountJourney
         WinLevel();
         Dismiss();
         PlayerInfo.LeagueTotalMedalCount = 3;
+        UserLevelData.RecordLeagueClear(isFirstTryEntry: true);
         Seconds(5);
         SignIn();
         WaitFor<SyncInProgressPopupHandler>();
@@ -198,6 +200,30 @@ public class TwoComputersJourney : AccountJourney
         Seconds(5);
         Assert.Equal(55, Published(ProfileManager.LeagueTotalMedalKey));
         Assert.InRange(ProfileStreak.Best, 0, 1); // the win before the sign-in isn't the account's
+        Assert.Equal(0, UserLevelData.LeagueFirstTryCount);
+    }
+
+    [Fact]
+    public void A_loss_right_after_a_sign_in_ends_the_accounts_row_of_wins()
+    {
+        Begin(new() { Level = 60 });
+        SignInFirst();
+        for (var wins = 0; wins < 3; wins++)
+            ProfileStreak.RecordResult(won: true);
+        Seconds(5);
+        BeginOnAnotherDevice(new() { Level = 30 });
+        WinStreakLogger.CurrentStreak = 5; // they aren't the account's
+        SignIn();
+        WaitFor<SyncInProgressPopupHandler>();
+        for (var i = 0; i < 3; i++)
+            Server.LoseNextReply("/documents/Read");
+        Choose(KeepServer);
+        Shoot(1);
+        LoseLevel();
+        Dismiss();
+        Assert.False(CommonDBPrefs.IsReady);
+        WaitUntil(static () => CommonDBPrefs.IsReady, "his document doesn't come", 90);
+        Assert.Equal((0, 3), (ProfileStreak.Current, ProfileStreak.Best));
     }
 
     [Theory]

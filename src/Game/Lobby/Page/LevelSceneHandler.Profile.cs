@@ -25,6 +25,7 @@ partial class LevelSceneHandler
         var hasChanged = RaiseShared(ProfileManager.LevelKey, PlayerInfo.HighestClearedLevelNumber + 1, absent: 0);
         hasChanged |= RaiseShared(ProfileManager.CollectStarKey, PlayerInfo.TotalStarCount, absent: 0);
         hasChanged |= RaiseShared(UserLevelData.FirstTryCountKey, UserLevelData.CountClearedOnFirstTry(), absent: -1);
+        hasChanged |= RaiseShared(UserLevelData.LeagueFirstTryCountKey, UserLevelData.LeagueFirstTryCount, absent: 0);
         hasChanged |= RaiseShared(ProfileManager.LeagueTotalMedalKey, PlayerInfo.LeagueTotalMedalCount, absent: 0);
         hasChanged |= RaiseShared(ProfileManager.LeagueWonKey, PlayerInfo.LeagueWonCount, absent: 0);
         hasChanged |= RaiseShared(ProfileStreak.BestKey, ProfileStreak.Best, absent: 0);

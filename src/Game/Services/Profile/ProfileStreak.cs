@@ -17,9 +17,13 @@ public static class ProfileStreak
     /// <summary>Once at the end of each level.</summary>
     public static void RecordResult(bool won)
     {
-        // Another save has come, and only the account's document knows how long its row is.
+        // Another save has come, and only the account's document knows how long its row is. A loss ends it all the same.
         if (CommonDBPrefs.IsIncomplete && !Preferences.Has(CurrentKey))
-            return;
+        {
+            if (won)
+                return;
+            Preferences.SetInt(CurrentKey, 0);
+        }
         var current = won ? (int)Math.Min(Current + 1L, int.MaxValue) : 0;
         var best = Math.Max(Best, current);
         if (CommonDBPrefs.IsReady)
