@@ -227,6 +227,40 @@ public class TwoComputersJourney : AccountJourney
     }
 
     [Theory]
+    [InlineData("rush")]
+    [InlineData("league")]
+    public void Points_that_he_earns_before_a_slow_server_has_answered_come_on_top_of_the_other_computers(string contest)
+    {
+        var isRush = contest == "rush";
+        Begin(new() { Level = isRush ? 200 : 1001, Date = "2027-03-24 12:00", KeepsPopups = true });
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login");
+        Assert.True(Await(isRush ? VantrelRushHelper.Join() : VantrelLeagueHelper.JoinAsync()).IsJoined());
+        Dismiss();
+        Earn(10);
+        SignInFirst();
+        var (first, before) = (Folder, Score());
+        BeginOnAnotherDevice(new() { Level = 5 });
+        SignIn();
+        Choose(KeepServer);
+        Earn(20);
+
+        Server.DelaySeconds = 2;
+        GoTo(first);
+        Assert.Equal(before, Score());
+        Earn(7);
+        Sync(KeepServer);
+        Seconds(20);
+        Assert.Equal(before + 27, Score());
+        Restart();
+        Seconds(20);
+        Assert.Equal(before + 27, Score());
+
+        void Earn(int points) => Await(isRush ? VantrelRushHelper.SubmitInternalAsync(points) : VantrelLeagueHelper.SubmitAsync(points));
+
+        int? Score() => (isRush ? VantrelRushHelper.GetMyData() : VantrelLeagueHelper.GetMyData())?.score;
+    }
+
+    [Theory]
     [InlineData("runs", 6, 2)]
     [InlineData("is over", 0, 0)]
     [InlineData("is followed by his next", 0, 1)]
@@ -412,10 +446,12 @@ public class TwoComputersJourney : AccountJourney
     }
 
     /// <param name="isAccountNew">It takes the race that he runs there.</param>
+    /// <param name="areRacersRead">Their list comes in the middle of the sign-in.</param>
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 5)]
-    public void A_total_that_waits_while_he_signs_in_counts_for_who_has_earned_it(bool isAccountNew, int score)
+    [InlineData(false, 2, true)]
+    public void A_total_that_waits_while_he_signs_in_counts_for_who_has_earned_it(bool isAccountNew, int score, bool areRacersRead = false)
     {
         Begin(new() { Level = 60, Date = "2026-03-13 09:00" });
         var group = Race(points: 2);
@@ -424,7 +460,13 @@ public class TwoComputersJourney : AccountJourney
         Assert.Equal(group, Race(points: 4));
 
         Seconds(2);
-        Server.DelayNextReply("/races/GetRankings", 25);
+        Server.DelaySeconds = areRacersRead ? 1 : 0;
+        Server.DelayNextReply("/races/GetRankings", areRacersRead ? 7 : 25);
+        if (areRacersRead)
+        {
+            VantrelHelper.Instance.ReserveUpdateCache(VantrelRaceHelper.User);
+            VantrelHelper.Instance.GetLeaderboardData(VantrelRaceHelper.User).Forget();
+        }
         var late = VantrelRaceHelper.SubmitAsync();
         if (isAccountNew)
             SignInFirst(FriendsAccount);
@@ -433,7 +475,7 @@ public class TwoComputersJourney : AccountJourney
             SignIn();
             Choose(KeepServer);
         }
-        Assert.False(late.IsCompleted);
+        Assert.Equal(areRacersRead, late.IsCompleted);
         Await(late);
         var racers = Await(VantrelRaceHelper.SubmitWithoutIncreaseScoreAsync())!.itemDatas.Cast<VantrelRaceItemData>();
         Assert.Equal(score, racers.Single(static racer => racer.IsMe).Score);

@@ -111,7 +111,7 @@ public static partial class VantrelLeagueHelper
         // What is stored takes the points at once: the game may be closed before a slow server answers.
         var myData = GetMyData() ?? await GetMyDataAsync() ?? throw new InvalidOperationException("The player is in no league.");
         // The client adds the last one.
-        myData.score += totalPoint - 1;
+        myData.AppendScore(totalPoint - 1);
         var submit = Client.Submit(User);
         UploadScores();
         var leaderboard = await submit;

@@ -204,7 +204,7 @@ public static partial class VantrelRushHelper
         if (IsRankingAliveIn(myData))
         {
             // The client adds the last one.
-            myData.score += count - 1;
+            myData.AppendScore(count - 1);
             var leaderboard = await Client.Submit(User);
             if (leaderboard is not null)
                 SendGetSeasonalPointLog(myData, count);

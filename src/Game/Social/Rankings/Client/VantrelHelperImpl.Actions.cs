@@ -118,8 +118,9 @@ public partial class VantrelHelperImpl
     {
         if (target is null || target.rankingUniqueId != standing.rankingUniqueId)
             return null;
-        if (standing.myItemData?.UserId is { } earner && earner != TrovaneHelper.UserId)
+        if (standing.IsOfAnotherAccount)
             return null;
+        standing.unsent = 0;
         var answer = await Backend.Submit(
             Token, new(VantrelHelper.DeviceId, target.rankingId, user.Name, standing.score, standing.groupId));
         standing.isRefused = answer?.result == ServiceReply.Failure;

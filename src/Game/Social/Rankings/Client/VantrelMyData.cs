@@ -30,6 +30,12 @@ public sealed class VantrelMyData
 
     [JsonIgnore] public VantrelItemData? myItemData;
 
+    /// <summary>Points of this run that were never sent. They come on top of what another device has sent meanwhile.</summary>
+    [JsonIgnore] public int unsent;
+
+    /// <summary>He has signed in since he earned these points, and the account may be in the same group.</summary>
+    internal bool IsOfAnotherAccount => myItemData?.UserId is { } earner && earner != TrovaneHelper.UserId;
+
     public static VantrelMyData Create(RankingDocument rankingDoc)
     {
         var data = new VantrelMyData();
@@ -54,16 +60,17 @@ public sealed class VantrelMyData
             leaderboardData is not null, "Vantrel :: VantrelMyData :: UpdateWithLeaderboardData : leaderboardData is null !"))
             return ZelqConstants.Fail;
         localEndTime = leaderboardData.localEndTime;
-        if (IsOfAnotherRace(leaderboardData))
-            score = lastSubmittedScore = 0;
+        if (IsOfAnotherRace(leaderboardData) || IsOfAnotherAccount)
+            score = lastSubmittedScore = unsent = 0;
         groupId = leaderboardData.groupId;
         foreach (var (index, entry) in leaderboardData.itemDatas.Index())
         {
             if (entry.UserId != TrovaneHelper.UserId)
                 continue;
+            score = Math.Max(score, entry.Score + unsent);
             isNeedSubmit = entry.Score < score;
             if (!isNeedSubmit)
-                score = lastSubmittedScore = entry.Score;
+                lastSubmittedScore = score;
             rank = index + 1;
             metaDatas = entry.MetaData;
             myItemData = entry;
@@ -74,6 +81,7 @@ public sealed class VantrelMyData
     public int AppendScore(int scoreDelta)
     {
         score += scoreDelta;
+        unsent += scoreDelta;
         return ZelqConstants.Success;
     }
 
