@@ -261,6 +261,40 @@ public class TwoComputersJourney : AccountJourney
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_pot_of_an_ended_climb_is_paid_on_one_of_them(int secondsAReply)
+    {
+        Begin(new() { Level = 72, Date = "2027-03-13 12:00" });
+        Tap<ToTheMoonBanner>();
+        Tap("Start");
+        WaitFor<ToTheMoonLookingPlayerPopup>();
+        Dismiss();
+        var climb = ToTheMoonManager.Instance;
+        for (var wins = 0; wins < 3; wins++)
+            climb.UpdateToTheMoonDataClear();
+        var due = Coins + (int)Math.Ceiling(1000d / climb.UserData.leftPlayers);
+        SignInFirst();
+        var first = Folder;
+        BeginOnAnotherDevice(new() { Level = 5 });
+        SignIn();
+        Choose(KeepServer);
+        Quit();
+
+        Clock.Advance(TimeSpan.FromHours(25).TotalSeconds);
+        Trouble(secondsAReply);
+        foreach (var folder in (string[])[Folder, first, Folder])
+        {
+            GoTo(folder);
+            Sync(KeepServer);
+            Assert.Equal(due, Coins);
+            Gain(50);
+            Upload();
+            due += 50;
+        }
+    }
+
+    [Theory]
     [InlineData("runs", 6, 2)]
     [InlineData("is over", 0, 0)]
     [InlineData("is followed by his next", 0, 1)]

@@ -138,6 +138,24 @@ public class CloudClimbJourney : Journey
         Assert.Equal((due, 0), (Coins, Climb.UserData.winingCount));
     }
 
+    [Theory]
+    [InlineData(3, 1000)]
+    [InlineData(12, 1000, 1500)]
+    public void Pots_of_a_run_that_ended_while_he_was_away_are_paid_once_when_he_comes_back(int wins, params int[] pots)
+    {
+        StartRun(wins);
+        var due = Coins + pots.Sum(Share);
+        Quit();
+        Clock.Advance(TimeSpan.FromHours(25).TotalSeconds);
+        for (var start = 0; start < 2; start++)
+        {
+            Start();
+            Dismiss();
+            Assert.Equal(due, Coins);
+            Quit();
+        }
+    }
+
     [Fact]
     public void A_kill_after_the_last_win_shuts_the_event_only_until_the_next_day()
     {

@@ -126,6 +126,13 @@ public sealed partial class ToTheMoonManager
         StageCumulativeStart.Where(milestone => milestone > 0 && milestone < below)
             .Sum(milestone => PayMilestone(milestone, isUnClaimed: false));
 
+    /// <summary>No page opens any more that would pay them.</summary>
+    void PayPotsOfEndedRun()
+    {
+        if (!isRunning && !UserData.isFinishEvent && !HasUnclaimedReward)
+            PayMissedMilestones(below: WinningStreak);
+    }
+
     /// <summary>What a kill kept from being shown, before the record makes room for the next run.</summary>
     void PayOwedMilestones()
     {

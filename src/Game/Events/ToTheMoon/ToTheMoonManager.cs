@@ -214,6 +214,7 @@ public sealed partial class ToTheMoonManager : BaseEventManager
             SawToTheMoonUpdatePopupVersion = UpdateMigrationVersion;
             Preferences.Save();
         }
+        SorvanicHelper.AfterSync(PayPotsOfEndedRun).Forget();
         return false;
     }
 
