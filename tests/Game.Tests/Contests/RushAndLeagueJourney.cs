@@ -263,9 +263,10 @@ public class RushAndLeagueJourney : ContestJourney
         Assert.Equal((coins + Prizes.OfContest("orbolo-league"), 1), (Coins, Wallet.GetItemCount("frame_champions")));
     }
 
+    /// <param name="hoursBehind">The device's clock, in the season's last hours.</param>
     [Theory]
-    [InlineData(0), InlineData(8)]
-    public void A_stage_that_is_won_after_a_restart_counts_wherever_any_other_does(int secondsAReply)
+    [InlineData(0, 0), InlineData(8, 0), InlineData(0, 6)]
+    public void A_stage_that_is_won_after_a_restart_counts_wherever_any_other_does(int secondsAReply, int hoursBehind)
     {
         Begin(new() { Level = 1001, KeepsPopups = true });
         Tap(DismissUntil<LeagueJoinPopup>().bottomButton);
@@ -273,6 +274,13 @@ public class RushAndLeagueJourney : ContestJourney
         Seconds(4);
         Dismiss();
         SignInFirst();
+        if (hoursBehind > 0)
+        {
+            Server.ClockAhead = TimeSpan.FromHours(hoursBehind);
+            Pass(hours: (VantrelLeagueHelper.GetMyData()!.localEndTime - DateTimeWrapper.Now).TotalHours - hoursBehind - 1);
+            Restart();
+            Dismiss();
+        }
         WinLevel();
         var before = Figures();
         StartLevel();

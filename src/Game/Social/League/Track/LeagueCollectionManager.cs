@@ -84,7 +84,7 @@ public partial class LeagueCollectionManager() : CollectionEventManager(new Leag
 
     /// <summary>The stored standing tells also before a slow server has answered.</summary>
     public bool CanCollect() =>
-        VantrelLeagueHelper.HasReachedRequestLevel && VantrelLeagueHelper.IsRankingAliveIn(VantrelLeagueHelper.GetMyData())
+        VantrelLeagueHelper.HasReachedRequestLevel && VantrelLeagueHelper.GetMyData() is { isAlive: true }
         && !IsClearAll() && IsSeasonAvailable();
 
     /// <summary>Adds points, and grants nothing.</summary>
