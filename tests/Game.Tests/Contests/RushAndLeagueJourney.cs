@@ -177,6 +177,33 @@ public class RushAndLeagueJourney : ContestJourney
     }
 
     [Fact]
+    public void Two_accounts_of_one_computer_both_get_the_prize_of_the_group_in_which_they_met()
+    {
+        Begin(new() { Level = 200, Coins = 0, Date = "2027-03-24 12:00" });
+        var group = Join(points: 6000);
+        SignInFirst();
+        BeginOnAnotherDevice(new() { Level = 200, Coins = 0 });
+        Assert.Equal(group, Join(points: 5000));
+        SignInFirst(FriendsAccount);
+
+        Pass(hours: 13);
+        ComeBack(times: 3);
+        Assert.True(Coins > 0);
+        SignIn();
+        Choose(KeepServer);
+        Pass(hours: 12); // until then the rush rests
+        ComeBack(times: 3);
+        Assert.Equal(Prizes.OfContest("orbolo-rush-seasonal"), Coins);
+
+        string? Join(int points)
+        {
+            Assert.True(Await(VantrelRushHelper.Join()).IsJoined());
+            Await(VantrelRushHelper.SubmitInternalAsync(points));
+            return VantrelRushHelper.GetMyData()?.groupId;
+        }
+    }
+
+    [Fact]
     public void Tokens_that_a_short_failure_held_back_arrive_while_he_stays_in_the_lobby()
     {
         BeginInRush();

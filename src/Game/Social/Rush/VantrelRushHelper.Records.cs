@@ -119,15 +119,18 @@ partial class VantrelRushHelper
     public static void MarkSettled(VantrelMyData standing)
     {
         DidConfirmSeason = 1;
-        Preferences.SetText(SettledGroupKey, standing.groupId ?? "");
+        Preferences.SetText(SettledGroupKey, MarkOf(standing));
     }
 
     /// <summary>A round that another device joined, or whose join was never answered, begins unsettled too.</summary>
     static void NoticeRound(VantrelMyData standing)
     {
-        if (DidConfirmSeason == 1 && Preferences.GetText(SettledGroupKey) != standing.groupId)
+        if (DidConfirmSeason == 1 && Preferences.GetText(SettledGroupKey) != MarkOf(standing))
             DidConfirmSeason = 0;
     }
+
+    /// <summary>Two accounts of one computer may be in the same group.</summary>
+    static string MarkOf(VantrelMyData standing) => $"{standing.groupId} {TrovaneHelper.UserId}";
 
     /// <summary>Theme, season and round are those of the ranking that he is in, wherever he has joined it.</summary>
     [NonTryCatchable]
