@@ -121,5 +121,6 @@ public partial class MergePopup
         dragLayer = root.Rect("Dragged").Fill();
         effectRoot = root.Rect("Effects").Fill();
         coins = MergeCoinBar.Build(effectRoot);
+        coins.coinBarShownY = -175; // it stays, so it keeps clear of the title and the buttons
     }
 }
