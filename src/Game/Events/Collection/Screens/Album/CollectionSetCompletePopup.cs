@@ -145,14 +145,21 @@ public class CollectionSetCompletePopup : CollectionShowPopup
     async Task ClaimAsync(int coinBeforeGrant)
     {
         using var _ = new ScreenMultiLock();
-        closeButton.Shown(true);
-        if (CollectionRewardTable.SetReward(setIndex) is not { } reward)
-            return;
-        await Scene.ShowAsync(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(
-            [reward], endTr: claimButton.transform, startTr: rewardDrawer.transform, useGlow: true, coinStartOverride: coinBeforeGrant,
-            useOwnCoinBar: true, existingDrawers: [rewardDrawer]));
-        claimButton.Live()?.Interactable = false;
-        headline.Live()?.Off();
+        try
+        {
+            if (CollectionRewardTable.SetReward(setIndex) is not { } reward)
+                return;
+            await Scene.ShowAsync(nameof(RewardAnimationPopup), new RewardAnimationPopup.Param(
+                [reward], endTr: claimButton.transform, startTr: rewardDrawer.transform, useGlow: true, coinStartOverride: coinBeforeGrant,
+                useOwnCoinBar: true, existingDrawers: [rewardDrawer]));
+            claimButton.Live()?.Interactable = false;
+            headline.Live()?.Off();
+        }
+        finally
+        {
+            // The coin bar stands in its place until then.
+            closeButton.Live()?.Shown(true);
+        }
     }
 
     [Template(nameof(CollectionSetCompletePopup))]
