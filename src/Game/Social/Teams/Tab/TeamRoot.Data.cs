@@ -188,6 +188,14 @@ public partial class TeamRoot
     {
         isChatLost = true;
         if (isOnTeamTab)
+            WaitForChatAsync().Forget();
+    }
+
+    /// <summary>After a pause it is back within a second or two.</summary>
+    async Task WaitForChatAsync()
+    {
+        ShowInsteadOfTabs(LoadingStateIndicator.LoadingState.Loading);
+        if (!await Deadline.Until(() => !isChatLost, AnswerWithinSeconds, Alive) && isOnTeamTab)
             SetUIDisconnect();
     }
 

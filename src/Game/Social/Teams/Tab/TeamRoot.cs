@@ -77,13 +77,7 @@ public partial class TeamRoot : Component, ITeamTopNodeListener
         return hasTeam ? groupTopNode.SetActiveView(Service.TeamData.Members is not null) : ZelqResult.Success;
     }
 
-    public ZelqResult SetUIDisconnect()
-    {
-        OnClickTab(TabIndex.None);
-        soloTopNode.gameObject.SetActive(false);
-        groupTopNode.gameObject.SetActive(false);
-        return loadingStateIndicator.SetState(LoadingState.Disconnected);
-    }
+    public ZelqResult SetUIDisconnect() => ShowInsteadOfTabs(LoadingState.Disconnected);
 
     public ZelqResult UpdateTutorialBadge() => Service.IsOpen && !PlayerPrefsHelper.GetBool(TutorialSeenKey, false)
         ? BadgeWrapper.TryAddAndUpdate(TutorialBadgePath)
@@ -109,4 +103,12 @@ public partial class TeamRoot : Component, ITeamTopNodeListener
 
     /// <summary>Whether the chosen tab is one of the other node.</summary>
     public bool ChangedTopNode(bool hasTeam) => CurrentTabIndex != TabIndex.None && hasTeam == CurrentTabIndex < TabIndex.GroupChat;
+
+    ZelqResult ShowInsteadOfTabs(LoadingState state)
+    {
+        OnClickTab(TabIndex.None);
+        soloTopNode.gameObject.SetActive(false);
+        groupTopNode.gameObject.SetActive(false);
+        return loadingStateIndicator.SetState(state);
+    }
 }
