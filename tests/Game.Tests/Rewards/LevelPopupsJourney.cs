@@ -173,8 +173,10 @@ public class LevelPopupsJourney : Journey
         Assert.Equal(page, strip.scrollRect.Content.AnchoredPosition);
     }
 
-    [Fact]
-    public void The_tenth_win_charges_the_beam_a_loss_breaks_it_and_the_next_win_restores_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_tenth_win_charges_the_beam_a_loss_breaks_it_and_the_next_win_restores_it(bool isClosedAtTheOffer)
     {
         Begin(new() { Level = 45 });
         Beam.SuperBoosterGauge = 9;
@@ -188,9 +190,15 @@ public class LevelPopupsJourney : Journey
         RunOutOfMoves();
         DismissUntil<SuperBoosterRestorePopup>();
         Assert.Equal((false, 0), (Beam.SuperBoosterActive, Beam.SuperBoosterGauge));
+        if (isClosedAtTheOffer)
+        {
+            Restart();
+            Tap("Play");
+            WaitFor<SuperBoosterRestorePopup>();
+        }
         Tap(Find<SuperBoosterRestorePopup>().btnRetry);
-        WaitFor<FailPopupHandler>();
-        Tap("Retry");
+        WaitFor<LevelEntryPopup>();
+        Tap(isClosedAtTheOffer ? "Play" : "Retry");
         Seconds(2);
         Shoot(1);
         ClearLevel();

@@ -19,7 +19,6 @@ public class SuperBoosterRestorePopup : BasePopupHandler
     public override ZelqResult OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        SuperBoosterManager.Instance.SetShownSuperBoosterRestore();
         boosterIcon.SetActiveEffectImmediately(true);
         Tween.Sequence().LinkTo(this)
             .Append(Grow(boosterIcon.gameObject))
@@ -57,6 +56,7 @@ public class SuperBoosterRestorePopup : BasePopupHandler
         if (isAnswered)
             return;
         isAnswered = true;
+        SuperBoosterManager.Instance.SetShownSuperBoosterRestore();
         if (state == CloseState.Retry)
             SuperBoosterManager.Instance.HasGetRestoreChance = true;
         SuperBoosterManager.Instance.SendRestoreCustomLog((int)state);
