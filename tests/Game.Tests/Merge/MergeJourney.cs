@@ -378,6 +378,11 @@ public class MergeJourney : Journey
         See("Last chance to use your Seeds!");
         Look("merge-last-chance");
         Back();
+        WaitFor<MergeQuitConfirmPopup>();
+        Restart();
+        Tap<MergeBanner>();
+        See("Last chance to use your Seeds!");
+        Back();
         Tap("Continue");
         WaitFor<MergePopup>();
         Back();

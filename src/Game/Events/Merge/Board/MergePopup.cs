@@ -46,8 +46,6 @@ public partial class MergePopup : BasePopupHandler
         hintIdleTimer = 0;
         selectedPos = null;
         isLastChance = Manager.IsExpiredWithRemaining;
-        if (isLastChance)
-            Manager.MarkLastChanceShown();
         Manager.MarkBannerSeen();
         shownRevision = Manager.Revision;
 
@@ -83,6 +81,9 @@ public partial class MergePopup : BasePopupHandler
     public override ZelqResult OnWillLeave()
     {
         base.OnWillLeave();
+        // Under the open board the round may go on again, or another may have begun.
+        if (isLastChance && Manager.IsExpiredWithRemaining)
+            Manager.MarkLastChanceShown();
         RestoreLobbyBgm();
         if (tutorialActive)
             FinishTutorial();
