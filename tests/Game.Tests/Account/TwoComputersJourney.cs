@@ -247,10 +247,11 @@ public class TwoComputersJourney : AccountJourney
         Server.DelaySeconds = 2;
         GoTo(first);
         Assert.Equal(before, Score());
+        UserLevelData.RecordLeagueClear(isFirstTryEntry: true);
         Earn(7);
         Sync(KeepServer);
         Seconds(20);
-        Assert.Equal(before + 27, Score());
+        Assert.Equal((before + 27, 1), (Score(), UserLevelData.LeagueFirstTryCount));
         Restart();
         Seconds(20);
         Assert.Equal(before + 27, Score());

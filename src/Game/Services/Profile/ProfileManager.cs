@@ -51,8 +51,7 @@ public sealed partial class ProfileManager : BaseEventManager
     /// <summary>They come back with the common document of the account.</summary>
     static void ForgetSharedFacts()
     {
-        string[] keys =
-            [LeagueTotalMedalKey, LeagueWonKey, UserLevelData.LeagueFirstTryCountKey, ProfileStreak.CurrentKey, ProfileStreak.BestKey];
+        string[] keys = [LeagueTotalMedalKey, LeagueWonKey, ProfileStreak.CurrentKey, ProfileStreak.BestKey];
         Array.ForEach(keys, Preferences.Delete);
     }
 
