@@ -48,6 +48,8 @@ static class BoosterButton
 
         item.tutorialCircleMask = back.Rect("TutorialMask").Off().gameObject;
         item.showLockedMessage = BoosterHoverBubble.Build(back).At(0, 54);
+        item.showLockedMessage.OverBubbles();
+        item.showLockedMessage.Add<UiRaycaster>(); // a press on it doesn't hide it
         var lively = back.Add<PlayBoosterAnimation>();
         lively.itemUnlimit = item.itemUnlimit.gameObject;
         back.Add<Animator>().State("idle", idle).State("move", move);

@@ -32,6 +32,10 @@ static class PlayNotices
         bars.rewardAdGroup = bars.btnRewardAd.Add<CanvasGroup>();
     }
 
+    /// <summary>Also over those in the launcher.</summary>
+    internal static void OverBubbles(this Component part) =>
+        part.With<Canvas>(static canvas => (canvas.OverridesSorting, canvas.Order) = (true, NoticeOrder));
+
     [Template("NotifyTextBeam")]
     static GameObject Beam() => Notice("Beam ready!", "icon_beam_l").gameObject;
 
@@ -42,7 +46,7 @@ static class PlayNotices
     static Animator Notice(string text, string icon)
     {
         var notice = GameObject.Rect("Notice").rect.Sized(0, 0);
-        notice.With<Canvas>(canvas => (canvas.OverridesSorting, canvas.Order) = (true, NoticeOrder));
+        notice.OverBubbles();
         var banner = notice.Rect("Banner", 420, 100).Scaled(1 / Sprite.LayoutUnitsPerWorldUnit).At(0, -2.4f);
         banner.Box("pill_lagoon", 420, 84);
         banner.Icon(icon, 110).At(-160, 4);
@@ -55,7 +59,7 @@ static class PlayNotices
     static Animator Clear(Component parent)
     {
         var clear = parent.Rect("Clear", 720, 300).At(0, 80);
-        clear.With<Canvas>(canvas => (canvas.OverridesSorting, canvas.Order) = (true, NoticeOrder)); // the last shots fly behind it
+        clear.OverBubbles(); // the last shots fly behind it
         var text = clear.Label("Well done!", TextLook.Hero with { Outline = Tone.Green }, 680).Named("Text");
         text.Add<CanvasGroup>();
         // It waits a little: when no move is left the popup follows at once, and the text would only flash.
