@@ -36,6 +36,8 @@ partial class TeamBattleHelper
 
     public static async Task<int> UpdateTeamAndEventDataAsync(CancellationToken cancellation = default)
     {
+        // The login can be through long before the team service starts.
+        await Wait.Until(static () => Director.IsDirectorInit, cancellation);
         if (!await Deadline.Until(static () => Initialized && TeamDBController.Instance.IsTeamDBValid, TeamDBWaitSeconds, cancellation))
         {
             ZelqLogger.LogWarning(
