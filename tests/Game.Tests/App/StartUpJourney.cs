@@ -15,9 +15,8 @@ public class StartUpJourney : Journey
         {
             filled.AddRange(Active<LoadingHandler>().Select(static loading => loading.progress.FillAmount));
             var isThere = Scene.IsInPlayScene && !Scene.IsChanging;
-            // From the loading screen on, both sides go on with the picture.
-            var places = Active<LoadingHandler>().Count + Active<TitleCover>().Count > 0 ? 3 : 1;
-            Assert.True(isThere || Active<Image>().Count(static image => image.Sprite?.Name == "bg_title") >= places);
+            // Both sides go on with the picture.
+            Assert.True(isThere || Active<Image>().Count(static image => image.Sprite?.Name == "bg_title") >= 3);
             return isThere;
         }, "level 1 doesn't come");
 

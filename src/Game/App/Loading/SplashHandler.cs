@@ -9,6 +9,7 @@ public class SplashHandler : Component
     {
         try
         {
+            SharedSideBackground.Existing.Live()?.SetLoadingBackground(GetInChildren<Image>()); // the landscape
             MoveOnAsync().Forget();
         }
         catch (Exception exception)
