@@ -272,7 +272,13 @@ public partial class CarnivalMidwayMinigamePopup : Component
         async Task PointAtAsync(GameObject target, string message)
         {
             await StreakEvents.HoldInput(.5f, Alive);
-            await ShowLessonAsync(new() { targetObjs = [target], message = message, messageBoxTransform = tutorialMsgTr[1] });
+            await ShowLessonAsync(new()
+            {
+                targetObjs = [target],
+                message = message,
+                messageBoxTransform = tutorialMsgTr[1],
+                isTapBelowMessage = true, // the darts stand at the foot of the screen
+            });
         }
 
         Task ShowLessonAsync(CarnivalMidwayMinigameTutorialPopup.Param lesson) =>
