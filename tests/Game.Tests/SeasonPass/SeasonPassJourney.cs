@@ -206,14 +206,19 @@ public class SeasonPassJourney : Journey
         Assert.Equal((SeasonPassState.Running, 7), (Manager.State, Manager.UserData.progress));
     }
 
-    [Fact]
-    public void The_pass_bought_in_the_store_shows_its_ladder()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)] // its sale ends while the store is open
+    public void The_pass_costs_in_the_store_what_its_row_says_and_shows_its_ladder(int days)
     {
-        Begin(new() { Level = 35 });
+        Begin(new() { Level = 35, Date = "2026-12-29 12:00" });
         Tap(Find<LevelSceneMenu>().Shop);
         Seconds(1);
+        Pass(days);
+        var price = Find<StoreItemPremiumPass>().GetInChildren<CustomButton>()!.GetInChildren<Label>()!.Text;
         BuyInStore(Find<StorePopupHandler>());
         WaitFor<SeasonPassPopup>();
+        Assert.Equal(price, $"¤{OfferService.Instance.PlayerProfile!.CumulativePurchaseAmount:0.00}");
     }
 
     [Fact]

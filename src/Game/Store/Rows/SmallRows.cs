@@ -46,9 +46,34 @@ public class StoreItemPiggyBank : StoreItemBase
     public void OnClickPiggyBank() => Scene.ShowPopup(PiggyBankPopupHandler.PopupName, How.ICON_TOUCH);
 }
 
-/// <summary>The season pass is sold by a popup of its own.</summary>
-public class StoreItemPremiumPass : StoreItemBase
+/// <summary>The season pass is sold by a popup of its own. Its price changes when its sale begins and ends.</summary>
+public class StoreItemPremiumPass : StoreItemBase, ITimerAddListener, ITimerEndListener
 {
+    public string TimerKey => SeasonPassManager.SaleTimerKey;
+
+    public bool IsEventInvoked { get; set; }
+
+    protected override void OnEnable() => LocalTimerManager.AddListenerIfNotAdded(this);
+
+    protected override void OnDisable() => LocalTimerManager.RemoveListenerIfExists(this);
+
+    public override ZelqResult SetData(string itemId, string zone, FinalOffer? finalOffer)
+    {
+        base.SetData(itemId, zone, finalOffer);
+        ShowPrice();
+        return ZelqResult.Success;
+    }
+
+    public void OnTimerAdded(Orbolo.Timer timer) => ShowPrice();
+
+    public void OnTimerEnd(Orbolo.Timer? timer) => ShowPrice();
+
+    void ShowPrice()
+    {
+        if (SeasonPassManager.Instance.Offer is { } offer)
+            btnBuy.Live()?.UpdateText(offer.Price, needLocalize: false);
+    }
+
     /// <summary>The purchase takes this row out of the store, which then has to hear of it.</summary>
     public override void OnClickBuy()
     {

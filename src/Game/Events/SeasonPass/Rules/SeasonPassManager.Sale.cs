@@ -28,7 +28,7 @@ public partial class SeasonPassManager
         ? OfferService.Instance.GetOfferByProductId(ModuleContextHelper.premiumpassSaleId, checkValidity: false)
         : OfferService.Instance.GetOfferByProductId(PremiumItem);
 
-    static string SaleTimerKey => ShopItemHelper.GetTimerKey(ModuleContextHelper.premiumpassSaleId);
+    internal static string SaleTimerKey => ShopItemHelper.GetTimerKey(ModuleContextHelper.premiumpassSaleId);
 
     public bool EnableAlreadyPassSale() => EnablePassWithSale;
 
