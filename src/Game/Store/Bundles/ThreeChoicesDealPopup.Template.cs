@@ -55,7 +55,7 @@ public partial class ThreeChoicesDealPopup
         var items = well.Row(4, 394, 100).At(84, 0);
         items.SetsWidths = items.ExpandsWidths = true;
         foreach (var booster in boosters)
-            items.ItemCount(booster, 64).Share();
+            items.ItemCount(booster, 64).Share(OfferKit.EndlessBoosters.Contains(booster) ? 1.75f : 1); // its ribbon is wide
 
         view.Words("Take all three!", 34, KeyColour.Honey, 176, lines: 2).At(-214, -54);
         view.btnBuy = view.Button("", Tone.Green, 270, 88).At(32, -54).Named("Buy all");

@@ -102,13 +102,14 @@ public static class OfferKit
         return shelf;
     }
 
-    /// <summary>One of the equal places of a shelf.</summary>
-    internal static T Share<T>(this T part) where T : Component
+    /// <summary>One of the places of a shelf.</summary>
+    /// <param name="size">How many of the usual places it takes.</param>
+    internal static T Share<T>(this T part, float size = 1) where T : Component
     {
         var element = part.Add<LayoutElement>();
         element.MinWidth = 0;
         element.PreferredWidth = 0;
-        element.FlexibleWidth = 1;
+        element.FlexibleWidth = size;
         return part;
     }
 
