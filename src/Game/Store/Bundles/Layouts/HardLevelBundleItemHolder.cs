@@ -7,7 +7,7 @@ public class HardLevelBundleItemHolder : Component
     [Bound] internal Label itemCount = null!;
 
     /// <summary>Above the holder's lower edge, for one row of items and for two.</summary>
-    const float CountYBelowOneRow = 96, CountYBelowTwoRows = 36;
+    const float CountYBelowOneRow = 96, CountYBelowTwoRows = 60;
 
     public void UpdateLayout(float targetScale, Vector2 targetSpacing, int targetBottom, int activeHolderCount)
     {
