@@ -7,6 +7,8 @@ public static partial class LocalTimerManager
     /// <summary>Longer than any clock.</summary>
     const int LongestClock = 40;
 
+    const string DaysAndHoursKey = "{0}d {1}h";
+
     public static string? ToString(TimeSpan span, TimerFormat format)
     {
         if (ShowsDays(span, format))
@@ -37,20 +39,25 @@ public static partial class LocalTimerManager
     {
         int length;
         if (format == TimerFormat.ReadyBooster && span.TotalHours >= 24)
-        {
             into.TryWrite(CultureInfo.InvariantCulture, $"{(int)span.TotalHours}:{span.Minutes:00}:{span.Seconds:00}", out length);
-            return length;
+        else if (format == TimerFormat.Reward && GetRewardTimeFormat(span) is { Length: > 0 } pattern)
+            span.TryFormat(into, out length, pattern, CultureInfo.InvariantCulture);
+        else if (span.Days > 0)
+        {
+            // Its letter stands between the two numbers.
+            var day = LocalizationHelper.GetString(DaysAndHoursKey).AsSpan();
+            day = day[(day.IndexOf('}') + 1)..day.LastIndexOf('{')].TrimEnd();
+            into.TryWrite(CultureInfo.InvariantCulture, $"{span.Days}{day} {span.Hours:00}:{span.Minutes:00}:{span.Seconds:00}",
+                out length);
         }
-        var pattern = format == TimerFormat.Reward ? GetRewardTimeFormat(span) : null;
-        if (string.IsNullOrEmpty(pattern))
-            pattern = span.Days > 0 ? @"d'd 'hh\:mm\:ss" : @"hh\:mm\:ss";
-        span.TryFormat(into, out length, pattern, CultureInfo.InvariantCulture);
+        else
+            span.TryFormat(into, out length, @"hh\:mm\:ss", CultureInfo.InvariantCulture);
         return length;
     }
 
     static string? DaysAndHours(TimeSpan span) => span switch
     {
-        { Hours: not 0 } => LocalizedStringFormatter.Format("{0}d {1}h", span.Days, span.Hours),
+        { Hours: not 0 } => LocalizedStringFormatter.Format(DaysAndHoursKey, span.Days, span.Hours),
         { Days: 1 } => LocalizationHelper.GetString("1 Day"),
         _ => LocalizedStringFormatter.Format("{0} Days", span.Days),
     };
