@@ -30,7 +30,7 @@ public sealed class DuplicateLoginResolver : IDuplicateLoginResolver
         if (TrovaneHelper.IsInitFinished && owner is not null)
             PurchaseNotes.ChangeAccount(owner, TrovaneHelper.UserId);
         TrovaneHelper.StoreAccount();
-        // His own account keeps them with any copy: it may not know of the last ones yet.
+        // With another copy of his own account they stay: that copy may not know of the last ones yet.
         Preferences.Delete(UserLevelData.LeagueFirstTryCountKey);
         return SorvanicHelper.SaveTempServerDataToClient() == ZelqConstants.Success;
     }
