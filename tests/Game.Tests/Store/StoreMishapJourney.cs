@@ -195,9 +195,11 @@ public class StoreMishapJourney : Journey
     }
 
     [Theory]
-    [InlineData(ShopOutcome.Delivers)]
-    [InlineData(ShopOutcome.DeliversAtNextStart)]
-    public void A_holidays_avatar_arrives_though_the_holiday_ends_during_the_purchase(ShopOutcome outcome)
+    [InlineData(ShopOutcome.Delivers, false)]
+    [InlineData(ShopOutcome.DeliversAtNextStart, false)]
+    [InlineData(ShopOutcome.Delivers, true)]
+    [InlineData(ShopOutcome.DeliversAtNextStart, true)]
+    public void A_holidays_avatar_arrives_though_the_holiday_ends_before_the_purchase_does(ShopOutcome outcome, bool isBoughtLate)
     {
         Begin(new() { Level = 120, Date = "2027-03-10 12:00" });
         var avatar = StoreInfo.HolidayBundleInfo.AvatarItemId;
@@ -206,9 +208,12 @@ public class StoreMishapJourney : Journey
         Settle();
         StandInShop.Outcome = outcome;
         StandInShop.StandIn.Delay = 5;
-        Tap("Buy");
+        if (!isBoughtLate)
+            Tap("Buy");
         Pass(days: 60);
         Assert.Null(SeasonHelper.CurrentSeasonalDashData);
+        if (isBoughtLate)
+            Tap("Buy");
         Seconds(6);
         Restart();
         Assert.Equal(1, Wallet.GetItemCount(avatar));

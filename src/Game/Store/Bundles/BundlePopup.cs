@@ -53,6 +53,8 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
             return Refuse(ZelqResult.Success);
 
         opening = given;
+        avatar = StoreInfo.HolidayBundleInfo.AvatarItemId;
+        holiday = SeasonHelper.CurrentSeasonalDashData?.bundleData;
         ShopItemHelper.SetDidShowNow(ItemId);
         if (opening.how == How.EVENT_EXPOSURE)
         {
@@ -148,7 +150,6 @@ public partial class BundlePopup : BasePopupHandler, IStoreItemListener
     async Task BuyAsync(FinalOffer offer)
     {
         chanceInfoLogger?.ChanceClassfication(Classification.IAP, ItemId);
-        avatar = StoreInfo.HolidayBundleInfo.AvatarItemId;
         var output = await PurchaseHelper.Purchase(offer, where, nameof(BundlePopup));
         chanceInfoLogger?.EndPurchase(output);
         if (output is not { ok: true })
