@@ -1,6 +1,7 @@
 using System.Globalization;
 using Orbolo.Device.Purchasing;
 using Orbolo.Merge;
+using ZelqPlatform.VantrelRush.Template;
 
 namespace Orbolo.Tests.Rounds;
 
@@ -11,6 +12,9 @@ public abstract class RoundEndJourney : TeamPlayerJourney
 
     /// <summary>Buttons that only explain.</summary>
     static readonly string[] aside = ["Close", "Info"];
+
+    /// <summary>Buttons that begin something.</summary>
+    static readonly string[] offers = ["Play", "Play!", "Start", "Join"];
 
     readonly Dictionary<string, int> bought = [];
 
@@ -129,13 +133,14 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         }
     }
 
-    static bool IsOnTheWay(BasePopupHandler popup) =>
-        popup.GetType().Name is { } name && (name.Contains("Start") || name.Contains("Tutorial") || name.Contains("Enter"));
+    static bool IsOnTheWay(BasePopupHandler popup) => popup is SeasonalRushPopup
+        || popup.GetType().Name is { } name && (name.Contains("Start") || name.Contains("Tutorial") || name.Contains("Enter"));
 
     /// <param name="page">A popup, or a tab of the lobby.</param>
     protected void PressEverythingOn(Component page, HashSet<string>? pressed = null)
     {
         pressed ??= [];
+        CheckOffers(page);
         while (page.IsAlive() && (Scene.CurrentPopup.Live() ?? page) == page
             && Buttons(page).FirstOrDefault(button => pressed.Add(button.transform.GetFullPath() ?? "")) is { } next)
         {
@@ -158,6 +163,16 @@ public abstract class RoundEndJourney : TeamPlayerJourney
                 Settle();
             }
         }
+    }
+
+    /// <summary>What says that it is over offers nothing to begin.</summary>
+    static void CheckOffers(Component page)
+    {
+        var texts = page.AllInChildren<Label>().FindAll(IsVisible);
+        if (texts.Exists(static text => text.Text is "Finished" or "Finished!"))
+            Assert.Empty(texts
+                .Where(static text => offers.Contains(text.Text) && Hindrance(text.transform) is null)
+                .Select(static text => text.transform.GetFullPath()));
     }
 
     void NotePurchase(string? name, Dictionary<string, int> before)

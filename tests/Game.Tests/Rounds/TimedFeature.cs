@@ -8,6 +8,7 @@ using Orbolo.Merge;
 using Orbolo.TidyMart;
 using Orbolo.UserSurvey;
 using ZelqPlatform.BandChest;
+using ZelqPlatform.VantrelRush.Template;
 using ZelqPlatform.ZoziDedude.Template;
 
 namespace Orbolo.Tests.Rounds;
@@ -59,7 +60,8 @@ sealed record TimedFeature(
 
         new(typeof(VantrelRaceSceneBanner), 60, "2026-03-13 09:00", "2026-03-16 08:00", "2026-03-27 08:00"),
         new(typeof(StarRaceSceneBanner), 60, "2026-03-06 09:00", "2026-03-09 08:00", "2026-03-20 08:00"),
-        new(typeof(SeasonalRushBanner), 200, "2027-03-20 12:00", "2027-03-21 12:00", "2027-03-22 00:00"),
+        new(typeof(SeasonalRushBanner), 200, "2027-03-20 12:00", "2027-03-21 12:00", "2027-03-22 00:00",
+            static () => VantrelRushHelper.SubmitCheatAsync(9999).Forget()),
         new(typeof(LeagueBanner), 1001, "2027-03-10 12:00", "2027-03-22 00:00", "2027-03-22 00:00"),
         new(typeof(TeamBattleBanner), 31, "2027-03-13 12:00", "2027-03-15 00:00", "2027-03-19 00:00"),
         new(typeof(BandChestBanner), 31, "2027-03-10 12:00", "2027-03-12 00:00", "2027-03-15 00:00"),

@@ -157,6 +157,19 @@ public class CloudClimbJourney : Journey
     }
 
     [Fact]
+    public void A_run_that_ends_on_its_page_leads_to_no_level()
+    {
+        StartRun(wins: 1);
+        Tap<ToTheMoonBanner>();
+        var page = WaitFor<ToTheMoonPopup>();
+        Pass(days: 1);
+        Picture("climb-over");
+        Tap(page.btnPlay);
+        Settle();
+        Assert.Null(Scene.CurrentPopup.Live());
+    }
+
+    [Fact]
     public void A_kill_after_the_last_win_shuts_the_event_only_until_the_next_day()
     {
         StartRun(wins: 20);

@@ -92,7 +92,8 @@ public class MergeBanner : BaseOverlayPack
     async Task OpenWithStartPopupAsync()
     {
         await Scene.ShowAsync(nameof(MergeStartPopup)).Until(Alive);
-        await Scene.ShowAsync(nameof(MergePopup), null, OnMergePopupClosed);
+        if (Manager.IsTimerRunning)
+            await Scene.ShowAsync(nameof(MergePopup), null, OnMergePopupClosed);
     }
 
     void OnMergePopupClosed(object? result)

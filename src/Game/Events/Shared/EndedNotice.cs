@@ -3,10 +3,40 @@ namespace Orbolo;
 /// <summary>Tells who wants to join that the round is over: his page stood open past its end, or he came too late.</summary>
 static class EndedNotice
 {
-    internal static void Show(EventLook look)
+    internal static void Show(EventLook look) => Show(LocalizationHelper.GetString(look.Title));
+
+    /// <param name="name">Of the event, in the player's language.</param>
+    internal static void Show(string? name) => ToastPopup2.Instance.Live()?.Show(
+        LocalizedStringFormatter.Format("{0} is ended. Please look forward to next event!", name), needLocalize: false);
+
+    /// <summary>For the countdown of an invitation: when it ends before the player's eyes, the popup closes and says so.</summary>
+    internal static TimerHolder EndsInvitation(this TimerHolder timer)
     {
-        var text = LocalizedStringFormatter.Format(
-            "{0} is ended. Please look forward to next event!", LocalizationHelper.GetString(look.Title));
-        ToastPopup2.Instance.Live()?.Show(text, needLocalize: false);
+        timer.Add<InvitationEnd>();
+        return timer;
+    }
+}
+
+/// <inheritdoc cref="EndedNotice.EndsInvitation"/>
+sealed class InvitationEnd : Component
+{
+    protected override void OnCreate()
+    {
+        Get<TimerHolder>()!.onTimerEnd.Add(Leave);
+        Get<VantrelTimer>().Live()?.OnTimerFinished += Leave;
+    }
+
+    void Leave() => LeaveAsync().Forget();
+
+    /// <summary>A request that is on its way comes first, and a day of an event may be followed by the next at once.</summary>
+    [SkipExecTimeCheck]
+    async Task LeaveAsync()
+    {
+        var popup = GetInParents<BasePopupHandler>()!;
+        await Wait.Until(popup.CanEscape, Alive);
+        if (Get<TimerHolder>()!.TimerKey is { } key && LocalTimerManager.IsRunning(key))
+            return;
+        PopupUtility.Close(popup, null);
+        EndedNotice.Show(popup.GetInChildren<TitleHolder>()!.titleText.Text);
     }
 }

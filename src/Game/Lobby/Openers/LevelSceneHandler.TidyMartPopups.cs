@@ -30,7 +30,7 @@ public partial class LevelSceneHandler
         if (TidyMartManager.Instance.UserData.isIntroShown && !WasStartShownByFlow(MartStartKey, round))
             return UnlockDoneWithoutShowing;
         var start = await Scene.QueueWithOutcomeAsync(nameof(TidyMartStartPopup), null, onShown);
-        if (!start.IsClosed)
+        if (!start.IsClosed || !TidyMartManager.Instance.IsTimerRunning)
             return start;
         var board = await OpenMartBoardAsync();
         return board.IsClosed ? board : new(PopupOutcome.Closed, null);

@@ -102,4 +102,12 @@ public static partial class EventKit
         ring.IsRaycastTarget = false;
         return button;
     }
+
+    /// <summary>For the "Play" of a page whose time has run out: from now on it does what the close button does.</summary>
+    public static void OnlyCloses(this CustomButton play, Action close)
+    {
+        play.UpdateText("Close");
+        play.Clicked.Clear();
+        play.OnClick(close);
+    }
 }

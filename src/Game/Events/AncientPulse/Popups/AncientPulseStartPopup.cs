@@ -23,7 +23,7 @@ public sealed class AncientPulseStartPopup : BasePopupHandler
     static GameObject Build() => EventFrame.Start<AncientPulseStartPopup>(
         AncientPulseLook.Look, "Wake the four Guardians with your partners and open the Ancient Treasure!", (popup, start) =>
         {
-            start.Timer(nameof(TimerKeys.AncientPulse));
+            start.Timer(nameof(TimerKeys.AncientPulse)).EndsInvitation();
             start.Info().OnClick(popup.OnClickInfo);
             start.Button.OnClick(popup.OnClickPlay);
             popup.lockedStateRoot = LockedStart.Build(start);

@@ -52,7 +52,7 @@ public abstract class BlastMineInvitationPopup : BasePopupHandler
         {
             popup.mainIllust = start.Hero;
             popup.actionBtn = start.Button;
-            popup.timerHolder = start.Timer();
+            popup.timerHolder = start.Timer().EndsInvitation();
             popup.titleText = start.Panel.Label("", TextLook.Heading with { Size = 32 }, 560).FromTop(0, 502);
             popup.descText = start.Message.FromTop(0, 570).Sized(540, 84);
             popup.stages = BlastMineStageProgressView.Build(start.Room).At(0, -HeadingHeight / 2);

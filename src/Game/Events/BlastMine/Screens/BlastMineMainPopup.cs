@@ -84,6 +84,7 @@ public partial class BlastMineMainPopup : RivalBoardPopup
         popup.mainBgImg = page.Scene;
         page.Info().OnClick(BlastMineTutorialPopup.Show);
         popup.timerHolder = page.Timer(x: 90);
+        popup.timerHolder.onTimerEnd.Add(popup.OnRoundEnd);
         popup.titleText = page.Head.Card(156, 50).FromTop(-92, 147).Label("", new(27, Pal.Ink), 136).At(0, 2);
         page.Stage.Picture(BlastMineIllust.OpenName).FromTop(-20, 330);
         page.Stage.Rect("Sparks").FromTop(50, 210).Twinkles(120, 90);
@@ -108,6 +109,12 @@ public partial class BlastMineMainPopup : RivalBoardPopup
         popup.tutoMsgPos2 = page.Body.Rect("Lower message", 0, 0).FromTop(0, 630);
         popup.btnPlay = page.PlayButton().OnClick(popup.OnClickAction);
     });
+
+    void OnRoundEnd()
+    {
+        DrawBoard(isFinished: true);
+        SetFinalReward();
+    }
 
     void OnClickAction() => buttonAction?.Invoke();
 

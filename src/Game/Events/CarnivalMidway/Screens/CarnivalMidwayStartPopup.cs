@@ -80,7 +80,7 @@ public class CarnivalMidwayStartPopup : BasePopupHandler
     {
         popup.descText = start.Message;
         popup.hero = start.Hero;
-        popup.timer = start.Timer();
+        popup.timer = start.Timer().EndsInvitation();
         start.Room.Well(540, 150);
         popup.curStageIndicator = start.Room.Card(168, 136).Rect;
         popup.stageText = [.. Enumerable.Range(1, CarnivalMidwayManager.StageCount).Select(stage =>

@@ -54,7 +54,7 @@ public class CollectEventEnterPopup : BasePopupHandler
             popup.PlayBtn = start.Button.OnClick(popup.OnClickPlay);
             popup.lockedStateRoot = LockedStart.Build(start);
             (_, _, popup.gauge, popup.rewardInfo) = CollectEventLook.BuildBar(start.Room, 520, 84);
-            start.Timer(nameof(TimerKeys.CollectEvent));
+            start.Timer(nameof(TimerKeys.CollectEvent)).EndsInvitation();
             CollectEventLook.Dress(popup, start.Window, start.Hero, start.Title);
         }, button: "Play!", room: 100);
 

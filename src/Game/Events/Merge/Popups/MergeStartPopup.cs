@@ -52,7 +52,7 @@ public class MergeStartPopup : BasePopupHandler
         popup.scenery = start.Scenery();
         start.Title.Off();
         popup.title = MergeTitle.Build(start.Panel).FromTop(0, 4);
-        popup.timer = start.Timer();
+        popup.timer = start.Timer().EndsInvitation();
         popup.txtBody = start.Message.Label("", TextLook.Heading, 540).At(0, 34);
         popup.txtDesc = start.Message.Label("", TextLook.Body, 540, lines: 2).At(0, -28);
         start.Info().OnClick(popup.OnClickInfo);

@@ -54,7 +54,7 @@ public class SeasonalDashPopup : BasePopupHandler
         popup.ribbon = start.Title.Whitened();
         popup.desc1 = start.Panel.Label("", TextLook.Heading, 540).FromTop(0, 500);
         popup.desc2 = start.Message.FromTop(0, 570);
-        popup.timer = start.Timer();
+        popup.timer = start.Timer().EndsInvitation();
         popup.btnPlay = start.Button.OnClick(popup.OnClickCloseOrAdvance);
         popup.btnInfo = start.Info().OnClick(popup.ShowSeasonalTutorialPopup);
         popup.lockedStateRoot = LockedStart.Build(start);

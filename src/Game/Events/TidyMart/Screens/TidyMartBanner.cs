@@ -32,6 +32,7 @@ public class TidyMartBanner : TokenRoundBanner
     async Task OpenWithStartPopupAsync()
     {
         await Scene.ShowAsync(nameof(TidyMartStartPopup)).Until(Alive);
-        await Scene.ShowAsync(nameof(TidyMartPopup), null, OnBoardClosed);
+        if (Game.IsTimerRunning)
+            await Scene.ShowAsync(nameof(TidyMartPopup), null, OnBoardClosed);
     }
 }

@@ -38,7 +38,7 @@ public abstract class TidyMartIntroPopupBase : BasePopupHandler
             start.Title.SetTitle(popup.TitleKey);
             start.Panel.Label(popup.SubBodyKey, TextLook.Heading, 540).FromTop(0, headingY);
             start.Panel.Label(popup.BodyKey, TextLook.Body, 540, lines).FromTop(0, headingY + 30 + lines * 18);
-            popup.timer = start.Timer();
+            popup.timer = start.Timer().EndsInvitation();
             popup.lockedStateRoot = LockedStart.Build(start);
             start.Button.OnClick(popup.OnClickPlay);
             start.Info().OnClick(popup.OnClickInfo);

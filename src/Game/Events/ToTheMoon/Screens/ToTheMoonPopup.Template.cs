@@ -111,7 +111,9 @@ public partial class ToTheMoonPopup
     {
         topUIRoot = page.Body.Rect("Top", EventPage.Width, 0).FromTop(0, 0);
         var panel = topUIRoot.Panel(640, 176).At(0, -238);
-        timerRoot = topUIRoot.Countdown(nameof(TimerKeys.ToTheMoon)).At(0, -146).gameObject;
+        var timer = topUIRoot.Countdown(nameof(TimerKeys.ToTheMoon)).At(0, -146);
+        timer.onTimerEnd.Add(OnRunEnd);
+        timerRoot = timer.gameObject;
         desc = panel.Label("", TextLook.Body, 590).At(0, 44);
 
         var figure = new TextLook(42, KeyColour.Navy.Line);

@@ -125,6 +125,8 @@ public partial class ToTheMoonPopup : BasePopupHandler
         scrollRect.Scrolled.Raise(scrollRect.NormalizedPosition);
     }
 
+    void OnRunEnd() => btnPlay.OnlyCloses(OnClickClose);
+
     static ProfileCard CardOf(Transform slot) => slot.GetInChildren<ProfileCard>(includeInactive: true)!;
 
     void ShowRun()

@@ -61,7 +61,7 @@ public class ToTheMoonStartPopup : BasePopupHandler
         (popup, start) =>
         {
             popup.desc = start.Message;
-            popup.timer = start.Timer();
+            popup.timer = start.Timer().EndsInvitation();
             popup.btnStart = start.Button.OnClick(popup.OnClickStartButton);
             popup.btnOk = start.Button.transform.Parent!.Button("OK", Tone.Green, 380, 104).OnClick(popup.OnClickClose).Off().gameObject;
             popup.lockedStateRoot = LockedStart.Build(start);

@@ -35,7 +35,7 @@ public class WipeUpStartPopup : BasePopupHandler
     [Template(nameof(WipeUpStartPopup))]
     static GameObject Build() => EventFrame.Start<WipeUpStartPopup>(Look, "", (popup, start) =>
     {
-        popup.timer = start.Timer();
+        popup.timer = start.Timer().EndsInvitation();
         popup.seasonIllust = start.Hero;
         popup.seasonDescText = start.Message;
         popup.lockedStateRoot = LockedStart.Build(start);

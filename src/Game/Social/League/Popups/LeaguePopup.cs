@@ -54,6 +54,7 @@ public partial class LeaguePopup : BasePopupHandler
         inProgressDescription.SetShown(false);
         root.Init();
         timerHolder.SetFinishTime(leagueData.myData!);
+        timerHolder.OnTimerFinished = () => bottomButton.OnlyCloses(OnClickClose);
         InitializeCollectionProgress();
         Track.NeedToShowPopup = false;
         if (leagueData.leaderboardData is null || TrovaneHelper.IsServiceUnavailable || !Reachability.IsOnline)

@@ -31,7 +31,12 @@ public class LeagueCollectionPopup : BasePopupHandler
         var tier = tiers[track.GetTierIndex(track.GetTotalCollectCount(), out var onTier)];
         DrawGauge(tier, onTier, isLast: tier == tiers[^1]);
         DrawList(tiers, tier, isClear: onTier == tier.collectCount);
-        return param is VantrelLeagueData { myData: { } myData } ? timerHolder.SetFinishTime(myData) : timerHolder.SetTimerText("Finished");
+        if (param is not VantrelLeagueData { myData: { } myData })
+            return timerHolder.SetTimerText("Finished");
+        timerHolder.OnTimerFinished = ShowOver;
+        if (!VantrelRushHelper.IsRankingAliveIn(myData))
+            ShowOver();
+        return timerHolder.SetFinishTime(myData);
     }
 
     public override ZelqResult OnDidLeave()
@@ -41,6 +46,8 @@ public class LeagueCollectionPopup : BasePopupHandler
     }
 
     public override void OnClickClose() => Scene.CloseByNamePopup(nameof(LeagueCollectionPopup), false);
+
+    void ShowOver() => playButton.OnlyCloses(OnClickClose);
 
     void OnClickPlay() => Scene.CloseByNamePopup(nameof(LeagueCollectionPopup), true);
 

@@ -32,23 +32,28 @@ partial class BaseRaceProgressPopup
             return ZelqResult.Success;
 
         RaceHelper.PopupCachedData.UpdateCacheLeaderBoardData(leaderboard);
-        if (VantrelRaceDataHelper.IsRaceOver(leaderboard))
+        if (VantrelRaceDataHelper.IsRaceOver(leaderboard) || RaceHelper.IsSeasonOver())
         {
-            goalText.SetShown(false);
             isReward = RaceHelper.HasReward();
-            ShowOnly(isReward ? claimButton : continueButton);
-            if (!isReward)
-                HideUnwonPrizes();
+            ShowEnd();
         }
         return ZelqResult.Success;
     }
 
     /// <summary>Who leads when the time is up, but isn't at the goal, gets nothing.</summary>
-    void HideUnwonPrizes()
+    void ShowEnd()
     {
-        foreach (var (lane, racer) in raceLineList.Zip(itemDataList))
-            if (racer.Score < RaceHelper.MaxLevel)
-                lane.SetRankVisible(false);
+        goalText.SetShown(false);
+        ShowOnly(isReward ? claimButton : continueButton);
+        if (isReward)
+            return;
+        foreach (var (lane, prize, racer) in raceLineList.Zip(rewardBoxList, itemDataList))
+        {
+            if (racer.Score >= RaceHelper.MaxLevel)
+                continue;
+            lane.SetRankVisible(false);
+            prize.SetShown(false);
+        }
     }
 
     /// <summary>The lanes whose racers have moved since the player last looked.</summary>

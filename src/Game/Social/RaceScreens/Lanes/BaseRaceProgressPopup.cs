@@ -56,6 +56,7 @@ public abstract partial class BaseRaceProgressPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         CtsHelper.ReAllocate(ref cts);
+        timer.OnTimerFinished = ShowEnd;
         InitBeforeSetData();
         isConnected = !TrovaneHelper.IsServiceUnavailable;
         if (!isConnected)

@@ -125,6 +125,8 @@ public class SeasonalRushPopup : BasePopupHandler
         bool isJoined;
         using (new ScreenMultiLock())
             isJoined = (await VantrelRushHelper.Join()).IsJoined();
+        if (!isJoined && timer.FinishDateTime <= DateTimeWrapper.NowUtc)
+            return ZelqResult.Success; // it has ended meanwhile, and the popup closes by itself
         if (!isJoined)
             ServerUnavailableNotice.ShowRequestFailed();
         return CloseWith(isJoined ? ReturnValue.Join : ReturnValue.Fail);
@@ -139,7 +141,7 @@ public class SeasonalRushPopup : BasePopupHandler
         start.Hero.AsToken(isLarge: true);
         popup.rushRibbon = SeasonalRushRibbon.AddTo(start.Title, hasRound: true);
         popup.descTexts = [start.Panel.Label("", TextLook.Heading, 560).FromTop(0, 496), start.Message.Sized(540, 76).FromTop(0, 564)];
-        popup.timer = start.Timer().AsContestTimer();
+        popup.timer = start.Timer().EndsInvitation().AsContestTimer();
         popup.btnInfo = start.Info();
         popup.btnClose = start.TakeClose();
         popup.btnPlay = start.Button;

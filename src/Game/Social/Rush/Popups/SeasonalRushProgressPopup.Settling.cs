@@ -36,7 +36,7 @@ partial class SeasonalRushProgressPopup
         if (isGetReward)
             CloseWith(AfterRound);
         else if (isNoConnect || IsRunning)
-            CloseWith(wish);
+            CloseWith(IsRunning ? wish : ReturnValue.Normal);
         else if (wish == ReturnValue.Normal && !Reachability.IsOnline)
             Scene.ShowPopup("AlertPopup", AlertPopupHandler.ALERT_TYPE.INTERNET);
         else

@@ -63,7 +63,8 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
             return Refuse("SeasonalRushProgressPopup.OnWillEnter::invalid param");
 
         rushData = data;
-        btnPlayText.Write("Play");
+        NameButton();
+        timer.OnTimerFinished = NameButton;
         if (!VantrelRushHelper.IsSeasonalRushEnterPopup)
         {
             VantrelRushHelper.IsSeasonalRushEnterPopup = true;
@@ -127,10 +128,10 @@ public partial class SeasonalRushProgressPopup : BasePopupHandler
         Scene.ShowPopup(nameof(SeasonalRushTutorialPopup));
     }
 
+    void NameButton() => btnPlayText.Write(IsRunning ? "Play" : IsOnPodium ? "Continue" : "Close");
+
     void ShowRanking()
     {
-        if (!IsRunning)
-            btnPlayText.Write(IsOnPodium ? "Continue" : "Close");
         if (!IsRunning && IsOnPodium)
         {
             rankEffect.SetActive(true);

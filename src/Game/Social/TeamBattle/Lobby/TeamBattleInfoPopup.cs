@@ -111,7 +111,7 @@ public class TeamBattleInfoPopup : BasePopupHandler
         popup.imageRoot = start.Panel.Rect("Image", window.Size.X, window.Size.Y).FromTop(0, -window.AnchoredPosition.Y);
         popup.imageRoot.SetAsFirstSibling();
         popup.title = start.Title;
-        popup.timer = start.Timer().AsContestTimer();
+        popup.timer = start.Timer().EndsInvitation().AsContestTimer();
         popup.joinText = start.Message.FromTop(0, 550);
         popup.upperText = start.Panel.Label("", TextLook.Heading, 540).FromTop(0, 496);
         popup.lowerText = start.Panel.Label("", TextLook.Body with { Size = 26 }, 540, lines: 3).FromTop(0, 572);

@@ -47,7 +47,7 @@ public class BandChestTutorialPopup : BasePopupHandler
     static GameObject Build() => EventFrame.Start<BandChestTutorialPopup>(BandChestLook.Look, "", (popup, start) =>
     {
         popup.descriptionText = start.Message;
-        popup.timer = start.Timer().AsContestTimer<BandChestTimer>();
+        popup.timer = start.Timer().EndsInvitation().AsContestTimer<BandChestTimer>();
         popup.joinBtn = start.Button.OnClick(popup.OnClickJoin);
         popup.lockedStateRoot = start.LockedButton();
         start.Info().OnClick(popup.OnClickBandChestInfo);

@@ -43,6 +43,7 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
             LogDebug("BancChestPopup_OnWillEnter_HasNotTakenReward", Progress.EventId, Progress.TeamId);
         isResultPopup = param is Param { ForceOpenWithFinish: true };
         exitBtn.SetShown(!isResultPopup || !Progress.HasClaimableReward());
+        timer.OnTimerFinished = ShowOver;
         UpdateBandChestProgress();
         TeamBattleTitleHelper.OnTitlesUpdated -= OnTeamBattleTitlesUpdated;
         TeamBattleTitleHelper.OnTitlesUpdated += OnTeamBattleTitlesUpdated;
@@ -133,6 +134,8 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
             ListUpdate(progress);
         var isRunning = Manager.State.ChestEndTime.ToDateTime() > ServerTime.Instance.GetServerTime();
         SetUIAfterCheckReward(progress.HasClaimablePublicReward(), progress.HasClaimablePrivateReward());
+        if (!isRunning)
+            ShowOver();
         SetBandGoalTextAndUI(progress);
         StartFillGaugeAsync(isRunning).Forget();
         if (isMeMissing)
@@ -154,6 +157,8 @@ public partial class BandChestPopup : BasePopupHandler, ITeamMemberClickListener
         Manager.LastPopupPoint = progress.TotalPoints;
         return ZelqResult.Success;
     }
+
+    void ShowOver() => playBtn.OnlyCloses(OnClickQuitButton);
 
     void SetUIAfterCheckReward(bool hasPublicReward, bool hasPrivateReward)
     {

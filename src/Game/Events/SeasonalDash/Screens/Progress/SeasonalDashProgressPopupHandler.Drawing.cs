@@ -93,7 +93,7 @@ public partial class SeasonalDashProgressPopupHandler
         var waiting = SeasonalDash.ClaimableStages();
         isCanGetReward = waiting.Count > 0;
         getRewardIndex = isCanGetReward ? waiting[mergeReachedRewards ? ^1 : 0] - 1 : curStage;
-        btnPlay.UpdateText(isCanGetReward ? "Claim" : isDone ? "Close" : "Play");
+        NameButton();
         eventProgress.ShowObjsUpToStage(isCanGetReward
             ? (getRewardIndex + 1) * Steps
             : isDone ? SeasonalDash.StepCount : curStage * Steps + curStep);
@@ -106,6 +106,9 @@ public partial class SeasonalDashProgressPopupHandler
         tabParentObj.SetActive(!isDone);
         recapText.Write(curResourceData.CompleteObjectDesc is { Length: > 0 } words ? words : "You've completed the seasonal object!");
     }
+
+    void NameButton() => btnPlay.UpdateText(
+        isCanGetReward ? "Claim" : SeasonalDash.IsAllReceived || !SeasonalDash.IsTimerRunning ? "Close" : "Play");
 
     void OpenTabs(int lastOpen)
     {

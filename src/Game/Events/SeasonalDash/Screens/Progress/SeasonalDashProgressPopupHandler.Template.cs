@@ -21,6 +21,7 @@ public partial class SeasonalDashProgressPopupHandler
         popup.topRect = page.Head;
         popup.titleRibbon = page.Title.Whitened();
         popup.eventTimer = page.Timer();
+        popup.eventTimer.onTimerEnd.Add(popup.NameButton);
         popup.descText = page.Head.Words("", 30, KeyColour.Navy).FromTop(0, 206);
         popup.centerProgressTr = page.Stage.Rect("Globe", 620, 620).FromTop(0, 512);
         GrowWithHeight(page.Scene);

@@ -5,6 +5,7 @@ public abstract class RivalRaceStartPopup(RivalRaceManager manager) : BasePopupH
 {
     [Bound] internal Image mainIllust = null!;
     [Bound] internal TimerHolder timerHolder = null!;
+    [Bound] internal CustomButton joinBtn = null!;
     [Bound] internal LockedStart lockedStateRoot = null!;
 
     public override ZelqResult OnWillEnter(object? param)
@@ -23,10 +24,14 @@ public abstract class RivalRaceStartPopup(RivalRaceManager manager) : BasePopupH
         {
             popup.mainIllust = start.Hero;
             popup.timerHolder = start.Timer();
+            popup.timerHolder.onTimerEnd.Add(popup.OnRoundEnd);
             start.Info().OnClick(popup.ShowTutorialPopup);
-            start.Button.OnClick(popup.OnClickJoin);
+            popup.joinBtn = start.Button.OnClick(popup.OnClickJoin);
             popup.lockedStateRoot = LockedStart.Build(start);
         }, button: "Join");
+
+    /// <summary>From now on it leads to the result.</summary>
+    void OnRoundEnd() => joinBtn.UpdateText("Continue");
 
     ZelqResult SetUI()
     {
