@@ -146,6 +146,57 @@ public class AccountTests : CoreTest
     }
 
     [Fact]
+    public async Task Damage_to_what_describes_the_tables_costs_none_of_them()
+    {
+        const int SectorSize = 512;
+        var path = Path.Combine(UseFolder(), Database.FileName);
+        var player = NewPlayer();
+        var tables = Tables();
+        Server.Dispose();
+        var whole = File.ReadAllBytes(path);
+        var damages =
+            from sector in Enumerable.Range(1, whole.Length / SectorSize - 1)
+            where whole.AsSpan(sector * SectorSize, SectorSize).IndexOf("NOT NULL"u8) >= 0
+            select (byte[])[.. whole[..(sector * SectorSize)], .. new byte[SectorSize], .. whole[((sector + 1) * SectorSize)..]];
+        foreach (var damaged in damages.ToArray())
+        {
+            Server.Dispose();
+            File.WriteAllBytes(path, damaged);
+            await Task.Run(() => Restart()).WaitAsync(TimeSpan.FromSeconds(20));
+            Logged.Clear();
+
+            Assert.Equal(tables, Tables());
+            player.Do(Login, new { userId = player.UserId, password = player.Password });
+        }
+
+        List<string> Tables() => Server.Db.Rows($"SELECT name FROM sqlite_schema ORDER BY name", static row => row.Text(0));
+    }
+
+    sealed class Interruption(ServerCore server) : Service(server)
+    {
+        public override string[] Migrations => throw new OperationCanceledException();
+    }
+
+    [Fact]
+    public void A_rescue_that_is_ended_leaves_the_old_database_to_the_next_start()
+    {
+        var path = Path.Combine(UseFolder(), Database.FileName);
+        var player = NewPlayer();
+        Server.Dispose();
+        var damaged = File.ReadAllBytes(path)[..^4096];
+        File.WriteAllBytes(path, damaged);
+        var ended = Settings with { MoreServices = static server => [new Interruption(server)] };
+        Assert.Throws<OperationCanceledException>(() => new ServerCore(ended));
+        Assert.Equal(damaged, File.ReadAllBytes(path));
+
+        File.WriteAllBytes(path + ".new", damaged); // what a kill leaves
+        Restart();
+        Assert.Contains("damaged", Assert.Single(Logged));
+        Logged.Clear();
+        player.Do("/gifts/LoadItems");
+    }
+
+    [Fact]
     public void A_sector_that_is_lost_in_a_player_s_text_spoils_nobody_s_lists()
     {
         var path = Path.Combine(UseFolder(), Database.FileName);

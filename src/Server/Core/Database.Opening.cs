@@ -15,7 +15,7 @@ public sealed partial class Database
 
     /// <summary>A damaged file is set aside, and what can be read of it goes into a new one.</summary>
     /// <exception cref="IOException">It is damaged, but a server goes on writing into it.</exception>
-    internal static Database Open(string? folder, Action<string> log)
+    internal static Database Open(string? folder, Action<Database> makeTables, Action<string> log)
     {
         if (folder is null)
             return Connect(":memory:");
@@ -33,7 +33,7 @@ public sealed partial class Database
         catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
         {
             using (EnterAlone(folder, exception))
-                Renew(path, exception, log);
+                Renew(path, exception, makeTables, log);
             return Connect(path, Enter(folder, FileShare.Read, salvageTime));
         }
     }
@@ -82,11 +82,20 @@ public sealed partial class Database
             }
     }
 
-    static void Renew(string path, SqliteException damage, Action<string> log)
+    /// <summary>The old file stays in its place until the new one is ready: a rescue that is ended begins anew at the next start.</summary>
+    static void Renew(string path, SqliteException damage, Action<Database> makeTables, Action<string> log)
     {
-        var aside = SetAside(path);
-        using var database = Connect(path);
-        var count = database.TakeOver(aside);
+        var newPath = path + ".new";
+        File.Delete(newPath);
+        int count;
+        using (var database = Connect(newPath))
+            count = database.TakeOver(path, makeTables);
+
+        var aside = Enumerable.Range(1, int.MaxValue - 1).Select(number => $"{path}.damaged{number}").First(name => !File.Exists(name));
+        foreach (var ending in (string[])["-wal", "-shm"])
+            if (File.Exists(path + ending))
+                File.Move(path + ending, aside + ending, overwrite: true);
+        File.Replace(newPath, path, aside);
         log($"The server's database is damaged ({damage.Message}). It is kept as {aside}; {count} of its rows are in a new one.");
     }
 
@@ -112,15 +121,6 @@ public sealed partial class Database
             database.Dispose();
             throw;
         }
-    }
-
-    static string SetAside(string path)
-    {
-        var aside = Enumerable.Range(1, int.MaxValue - 1).Select(number => $"{path}.damaged{number}").First(name => !File.Exists(name));
-        foreach (var ending in (string[])["-wal", "-shm", ""])
-            if (File.Exists(path + ending))
-                File.Move(path + ending, aside + ending, overwrite: true);
-        return aside;
     }
 
     /// <summary>Answers how many rows it changed.</summary>

@@ -5,8 +5,6 @@ namespace Orbolo.Server;
 // A damaged file mostly has few pages that can't be read. The rows on all others are taken over into the new one.
 public sealed partial class Database
 {
-    const string MigrationsTable = "migrations", SequenceTable = "sqlite_sequence";
-
     /// <summary>
     /// A sector that is lost in the middle of a text is no damage to SQLite. But a player whose JSON can't be read would keep everybody
     /// from the lists in which he stands.
@@ -25,70 +23,33 @@ public sealed partial class Database
             log($"Damaged rows of the server's database that are gone: {count}.");
     }
 
-    /// <summary>Answers how many rows it has taken over.</summary>
-    int TakeOver(string damagedPath)
+    /// <summary>Only rows, since what the file says of its tables may be damaged too. Answers how many.</summary>
+    int TakeOver(string damagedPath, Action<Database> makeTables)
     {
-        RunScript("PRAGMA foreign_keys = OFF");
+        RunScript("PRAGMA journal_mode = DELETE; PRAGMA foreign_keys = OFF"); // all is in one file when it closes
         Begin();
-        try
+        makeTables(this);
+        using var damaged = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = damagedPath, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+        damaged.Open();
+        using (var command = damaged.CreateCommand())
         {
-            using var damaged = new SqliteConnection(
-                new SqliteConnectionStringBuilder { DataSource = damagedPath, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
-            damaged.Open();
-            using (var command = damaged.CreateCommand())
-            {
-                command.CommandText = "PRAGMA writable_schema = ON"; // or it refuses a file that has lost its end
-                command.ExecuteNonQuery();
-            }
-            var count = TakeOver(damaged);
-            Commit();
-            return count;
+            command.CommandText = "PRAGMA writable_schema = ON"; // or it refuses a file that has lost its end
+            command.ExecuteNonQuery();
         }
-        catch (Exception exception) when (exception is SqliteException or InvalidDataException)
-        {
-            RollBack();
-            return 0;
-        }
-        finally
-        {
-            RunScript("PRAGMA foreign_keys = ON");
-        }
-    }
-
-    int TakeOver(SqliteConnection damaged)
-    {
-        var count = 0;
-        foreach (var (type, name, sql) in ReadSchema(damaged))
-        {
-            if (name == SequenceTable)
-                RunScript($"DELETE FROM {SequenceTable}"); // it came with the tables, and counts the copied rows
-            else if (name != MigrationsTable)
-                RunScript(sql);
-            if (type == "table")
-                count += CopyRows(damaged, name);
-        }
-        if (!Exists($"SELECT 1 FROM migrations"))
-            throw new InvalidDataException("Nobody knows how far its tables have come.");
+        var tables = Rows(
+            $"SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT IN ('migrations', 'sqlite_sequence')",
+            static row => row.Text(0));
+        var count = tables.Sum(table => CopyRows(damaged, table));
         DeleteOrphans();
+        Commit();
         return count;
-    }
-
-    /// <summary>Tables come before their indexes.</summary>
-    static List<(string Type, string Name, string Sql)> ReadSchema(SqliteConnection damaged)
-    {
-        using var command = damaged.CreateCommand();
-        command.CommandText =
-            $"SELECT type, name, sql FROM sqlite_schema WHERE sql IS NOT NULL ORDER BY type = 'index', name = '{SequenceTable}', rowid";
-        using var reader = command.ExecuteReader();
-        var schema = new List<(string, string, string)>();
-        while (reader.Read())
-            schema.Add((reader.GetString(0), reader.GetString(1), reader.GetString(2)));
-        return schema;
     }
 
     /// <summary>In their order. Where a page can't be read, it goes on with the first row behind it.</summary>
     int CopyRows(SqliteConnection damaged, string table)
     {
+        var columns = Rows($"SELECT name FROM pragma_table_info({table})", static row => row.Text(0));
         using var read = damaged.CreateCommand();
         read.CommandText = $"SELECT rowid, * FROM \"{table}\" WHERE rowid >= $next ORDER BY rowid";
         var start = read.Parameters.AddWithValue("$next", 0L);
@@ -99,17 +60,19 @@ public sealed partial class Database
             try
             {
                 using var reader = read.ExecuteReader();
-                using var write = Insertion(table, reader.FieldCount - 1);
+                var names = Enumerable.Range(1, reader.FieldCount - 1).Select(reader.GetName).Intersect(columns).ToArray();
+                using var write = Insertion(table, names);
                 while (reader.Read())
                 {
-                    for (var i = 0; i < write.Parameters.Count; i++)
-                        write.Parameters[i].Value = reader.GetValue(i + 1);
-                    count += write.ExecuteNonQuery();
+                    for (var i = 0; i < names.Length; i++)
+                        write.Parameters[i].Value = reader[names[i]];
+                    if (!reader.IsDBNull(1)) // or else its key is lost
+                        count += write.ExecuteNonQuery();
                     next = Math.Max(next, reader.GetInt64(0) + 1);
                 }
                 return count;
             }
-            catch (SqliteException exception) when (exception.SqliteErrorCode == Corrupt)
+            catch (SqliteException exception) when (!IsFull(exception))
             {
                 next = FindReadable(behind: next, read, start);
             }
@@ -140,19 +103,18 @@ public sealed partial class Database
             {
                 return read.ExecuteScalar() is not long id || id >= from; // what is left of a damaged row may have any number
             }
-            catch (SqliteException exception) when (exception.SqliteErrorCode == Corrupt)
+            catch (SqliteException)
             {
                 return false;
             }
         }
     }
 
-    SqliteCommand Insertion(string table, int columns)
+    SqliteCommand Insertion(string table, string[] columns)
     {
-        var names = Enumerable.Range(0, columns).Select(static column => $"$v{column}").ToArray();
         var command = connection.CreateCommand();
-        command.CommandText = $"INSERT OR IGNORE INTO \"{table}\" VALUES ({string.Join(", ", names)})";
-        command.Parameters.AddRange(names.Select(static name => new SqliteParameter(name, null)));
+        command.CommandText = $"INSERT OR IGNORE INTO \"{table}\" ({string.Join(", ", columns)}) VALUES (${string.Join(", $", columns)})";
+        command.Parameters.AddRange(columns.Select(static column => new SqliteParameter($"${column}", null)));
         return command;
     }
 

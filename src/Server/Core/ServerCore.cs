@@ -23,10 +23,10 @@ public sealed partial class ServerCore : IDisposable
         guessable = settings.HasGuessableSecrets ? new Random((int)settings.Seed) : null;
         Tables = new Tables(settings.ContentFolder);
         Players = new Players(this);
-        Db = Database.Open(settings.Folder, settings.Log);
+        services = [.. Services.All(this), .. settings.MoreServices(this)];
+        Db = Database.Open(settings.Folder, MakeTables, settings.Log);
         try
         {
-            services = [.. Services.All(this), .. settings.MoreServices(this)];
             Seed = Transact(Prepare);
             routes = services.SelectMany(RoutesOf).ToDictionary(route => (route.Method, route.Path));
         }
@@ -151,11 +151,16 @@ public sealed partial class ServerCore : IDisposable
         }
     }
 
+    void MakeTables(Database database)
+    {
+        database.Migrate(nameof(ServerCore), ["CREATE TABLE world (seed INTEGER NOT NULL)"]);
+        foreach (var service in services)
+            database.Migrate(service.GetType().Name, service.Migrations);
+    }
+
     long Prepare()
     {
-        Db.Migrate(nameof(ServerCore), ["CREATE TABLE world (seed INTEGER NOT NULL)"]);
-        foreach (var service in services)
-            Db.Migrate(service.GetType().Name, service.Migrations);
+        MakeTables(Db);
         Db.DropBrokenJson(Settings.Log);
         Get<Accounts>().ForgetLocked();
         Get<Teams>().AppointLeaders();
