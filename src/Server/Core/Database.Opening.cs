@@ -88,8 +88,16 @@ public sealed partial class Database
         var newPath = path + ".new";
         File.Delete(newPath);
         int count;
-        using (var database = Connect(newPath))
+        try
+        {
+            using var database = Connect(newPath);
             count = database.TakeOver(path, makeTables);
+        }
+        catch
+        {
+            File.Delete(newPath); // it may have filled the disk
+            throw;
+        }
 
         var aside = Enumerable.Range(1, int.MaxValue - 1).Select(number => $"{path}.damaged{number}").First(name => !File.Exists(name));
         foreach (var ending in (string[])["-wal", "-shm"])

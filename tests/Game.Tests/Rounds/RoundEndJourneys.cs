@@ -1,3 +1,5 @@
+using ZelqPlatform.VantrelRush.Template.League;
+
 namespace Orbolo.Tests.Rounds;
 
 public class ClosedRoundJourney : RoundEndJourney
@@ -10,6 +12,21 @@ public class ClosedRoundJourney : RoundEndJourney
     {
         var feature = TimedFeature.Named(name);
         StayPast(feature.End, feature, hasJoined);
+    }
+
+    [Fact]
+    public void The_winner_of_a_league_is_offered_his_prize_for_as_long_as_he_looks_at_it()
+    {
+        var league = TimedFeature.Named(nameof(LeagueBanner));
+        Arrive(league);
+        Open(league);
+        Join();
+        Dismiss();
+        Await(VantrelLeagueHelper.SubmitAsync(9000));
+        Pass(days: 12);
+        Open(league);
+        Seconds(2);
+        Tap("Claim");
     }
 }
 

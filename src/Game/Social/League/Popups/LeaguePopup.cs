@@ -54,7 +54,6 @@ public partial class LeaguePopup : BasePopupHandler
         inProgressDescription.SetShown(false);
         root.Init();
         timerHolder.SetFinishTime(leagueData.myData!);
-        timerHolder.OnTimerFinished = () => bottomButton.OnlyCloses(OnClickClose);
         InitializeCollectionProgress();
         Track.NeedToShowPopup = false;
         if (leagueData.leaderboardData is null || TrovaneHelper.IsServiceUnavailable || !Reachability.IsOnline)
@@ -122,6 +121,7 @@ public partial class LeaguePopup : BasePopupHandler
     {
         Arrange(isEnd: false);
         bottomButtonText.Write("Play");
+        timerHolder.OnTimerFinished = () => bottomButton.OnlyCloses(OnClickClose);
         return ZelqResult.Success;
     }
 

@@ -125,8 +125,6 @@ public class SeasonalRushPopup : BasePopupHandler
         bool isJoined;
         using (new ScreenMultiLock())
             isJoined = (await VantrelRushHelper.Join()).IsJoined();
-        if (!isJoined && timer.FinishDateTime <= DateTimeWrapper.NowUtc)
-            return ZelqResult.Success; // it has ended meanwhile, and the popup closes by itself
         if (!isJoined)
             ServerUnavailableNotice.ShowRequestFailed();
         return CloseWith(isJoined ? ReturnValue.Join : ReturnValue.Fail);
