@@ -28,13 +28,16 @@ sealed class InvitationEnd : Component
 
     void Leave() => LeaveAsync().Forget();
 
-    /// <summary>A request that is on its way comes first, and a day of an event may be followed by the next at once.</summary>
+    /// <summary>
+    /// A request that is on its way comes first, and a day of an event may be followed by the next at once. Below the event's level it is a
+    /// preview, and stays.
+    /// </summary>
     [SkipExecTimeCheck]
     async Task LeaveAsync()
     {
         var popup = GetInParents<BasePopupHandler>()!;
         await Wait.Until(popup.CanEscape, Alive);
-        if (Get<TimerHolder>()!.TimerKey is { } key && LocalTimerManager.IsRunning(key))
+        if (popup.GetInChildren<LockedStart>() != null || Get<TimerHolder>()!.TimerKey is { } key && LocalTimerManager.IsRunning(key))
             return;
         PopupUtility.Close(popup, null);
         EndedNotice.Show(popup.GetInChildren<TitleHolder>()!.titleText.Text);

@@ -40,7 +40,7 @@ partial class BaseRaceProgressPopup
         return ZelqResult.Success;
     }
 
-    /// <summary>Who leads when the time is up, but isn't at the goal, gets nothing.</summary>
+    /// <summary>The race is over. Who leads then, but isn't at the goal, gets nothing.</summary>
     void ShowEnd()
     {
         goalText.SetShown(false);
