@@ -106,6 +106,8 @@ public class StoreJourney : Journey
         var place = PlaceOf(buyAll.transform);
         TapAt(place);
         TapAt(place);
+        WaitUntil(static () => Active<ThreeChoicesDealPopup>().Count == 0, "the trio stays");
+        Assert.Equal($"{coins:N0}", Find<LevelSceneHandler>().CoinBar.GetCountText().Text);
         Seconds(4);
         Assert.Equal(coins, Coins);
     }

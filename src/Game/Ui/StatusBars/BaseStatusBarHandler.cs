@@ -40,6 +40,6 @@ public abstract partial class BaseStatusBarHandler : CustomUIBehaviour
     Tween CountTo(int endValue) => Tween.Count(ShownCount, endValue, AnimateTextSeconds, SetCountText).LinkTo(this);
 
     /// <summary>The number on the bar; 0 while there is none.</summary>
-    int ShownCount => int.TryParse(countText.Text, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.InvariantCulture,
-        out var shown) ? shown : 0;
+    protected int ShownCount => int.TryParse(
+        countText.Text, NumberStyles.Integer | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var shown) ? shown : 0;
 }
