@@ -7,7 +7,19 @@ public partial class AlbumJourney : TeamPlayerJourney
 {
     const int Socks = 0, Guitar = 33;
 
+    string? themeOfApril;
+
     static CollectionUserData Album => CollectionManager.Data;
+
+    protected override void BeforeStart()
+    {
+        if (themeOfApril is not null)
+            CollectionSeasonSettings.Load()!.seasons =
+            [
+                new() { seasonId = "S3", themeName = "Travel", startDate = "2027-02-01", endDate = "2027-03-31" },
+                new() { seasonId = "S4", themeName = themeOfApril, startDate = "2027-04-01", endDate = "2027-05-31" },
+            ];
+    }
 
     [Fact]
     public void Level_45_unlocks_the_tab_gives_the_start_pack_and_leads_to_the_album()
@@ -307,9 +319,13 @@ public partial class AlbumJourney : TeamPlayerJourney
         Assert.Equal(1, (int?)transfer["count"]);
     }
 
-    [Fact]
-    public void The_end_of_a_season_is_told_once()
+    /// <summary>After one of the same name it would seem to be the new season's end.</summary>
+    [Theory]
+    [InlineData("Travel", 0)]
+    [InlineData("Holiday", 1)]
+    public void The_end_of_a_season_is_told_once_and_only_if_the_next_has_another_name(string next, int times)
     {
+        themeOfApril = next;
         Begin(AlbumPlayer.With(static badge => badge % 2) with { Date = "2027-03-31 12:00" });
         Player = Player with { KeepsPopups = true };
         Pass(days: 1);
@@ -323,7 +339,8 @@ public partial class AlbumJourney : TeamPlayerJourney
                 return Scene.CurrentPopup == null && Scene.CurrentScene().Live() is LevelSceneHandler { HasExposureSession: false };
             }, "popups keep coming");
         }
-        Assert.Equal((1, "S4"), (told, Album.seasonId));
+        Forgive("oliday"); // no such season has its texts and pictures yet
+        Assert.Equal((times, "S4"), (told, Album.seasonId));
     }
 
     [Theory]

@@ -52,9 +52,11 @@ public static class CollectionExposureRules
     public static bool IsCompletionNoticeDue(CollectionUserData? data, int clearedLevel) =>
         CollectionSeason.IsUnlocked(clearedLevel) && data is { roundRewardClaimed: true, completionNoticeShown: false };
 
+    /// <summary>One with the name of the running season is passed over: its end would seem to be that one's.</summary>
     public static bool TryGetEndedSeason(CollectionUserData? data, out string seasonId)
     {
         seasonId = CollectionEndNotice.IsPending(data) ? CollectionEndNotice.Read(data).SeasonId : "";
-        return !string.IsNullOrEmpty(seasonId) && seasonId != data!.seasonId;
+        return !string.IsNullOrEmpty(seasonId)
+            && CollectionSeasonSchedule.ThemeNameOf(seasonId) != CollectionSeasonSchedule.ThemeNameOf(data!.seasonId);
     }
 }
