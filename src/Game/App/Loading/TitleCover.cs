@@ -36,12 +36,25 @@ sealed class TitleCover : Component
     {
         if (Scene.CurrentScene() == null || Scene.IsChanging)
             return;
+        FadeSides();
         Enabled = false;
         Tween.Alpha(Get<CanvasGroup>(), 0, FadeSeconds).Unscaled().OnComplete(() =>
         {
             Destroy(gameObject);
             FreePictures().Forget();
         });
+    }
+
+    /// <summary>The strips take their own picture back at once, below copies that fade with the title.</summary>
+    static void FadeSides()
+    {
+        if (SharedSideBackground.Existing.Live()?.Background.Live() is not { } sides)
+            return;
+        foreach (var strip in (RectTransform[])[sides.leftSide, sides.rightSide])
+        {
+            var copy = strip.gameObject.Copy(sides.transform);
+            Tween.Alpha(copy.Add<CanvasGroup>(), 0, FadeSeconds).Unscaled().OnComplete(() => Destroy(copy));
+        }
     }
 
     /// <summary>The title is seen once in a run, and its landscape is the largest picture of all.</summary>
