@@ -56,6 +56,21 @@ public class NewerCopyJourney : AccountJourney
         Assert.Equal(850, Coins);
     }
 
+    [Fact]
+    public void The_present_of_a_message_over_the_question_is_paid_into_the_copy_that_stays()
+    {
+        BeginOnBoth();
+        Gain(50);
+        Upload();
+        Server.Operate("message", "all", "Sorry", "For the wait", "--item", "coin", "--count", "100");
+        GoTo(first);
+        WaitFor<SyncInProgressPopupHandler>();
+        WaitUntil(() => World.Questions.Count > 0, "the message doesn't come");
+        Sync(KeepServer);
+        Seconds(5);
+        Assert.Equal(850, Coins);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -18,7 +18,7 @@ public static partial class ControlCenter
         NativeInterface.ShowAlert(WebUtility.UrlDecode(msg.title) ?? "", text, "OK", isOk =>
         {
             if (isOk)
-                UseMessage(msg);
+                SorvanicHelper.AfterSync(() => UseMessage(msg)).Forget();
         });
     }
 
@@ -67,6 +67,7 @@ public static partial class ControlCenter
             else
                 WarnOfSource(msg);
             Wallet.Save();
+            CoinStatusBarHandler.UpdateAll();
         }
         Preferences.SetInt(msg.idx!, 1);
         Preferences.Save();
