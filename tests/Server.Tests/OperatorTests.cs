@@ -121,6 +121,10 @@ public class OperatorTests : CoreTest
     [InlineData("gift all coin 5 --tilte Hello")]
     [InlineData("gift all coin 5 --type gold")]
     [InlineData("gift nobody coin 5")]
+    [InlineData("gift all coins 5")]
+    [InlineData("gift all level_cheat 5 --type shop")]
+    [InlineData("message all Sorry Wait --item coins")]
+    [InlineData("message all Sorry Wait --item level_cheat")]
     [InlineData("ban all login")]
     [InlineData("maintenance 5 minutes")]
     public void A_mistyped_command_does_nothing(string command)

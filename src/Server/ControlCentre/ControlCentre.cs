@@ -38,7 +38,8 @@ public sealed class ControlCentre(ServerCore server) : Service(server)
     {
         var device = userId is null
             ? null
-            : Server.Get<Accounts>().DeviceOf(userId) ?? throw new Refusal("This player's device isn't known.");
+            : Server.Get<Accounts>().DeviceOf(userId) ?? throw new Refusal(
+                "This player's device isn't known, since he has brought his account from another server. A notice or a gift reaches him.");
 
         // Games remember the numbers that they have shown, so those must not come again in a new database.
         var number = Math.Max(UnixTime.Of(Now), Db.Number($"SELECT max(number) FROM control_messages") + 1);

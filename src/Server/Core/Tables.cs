@@ -19,6 +19,10 @@ public sealed class Tables(string contentFolder)
     /// <summary>One of the game's own settings, which both sides must agree on.</summary>
     public string? GameSetting(string key) => (string?)Read<JsonObject>("zelqmodule.configuration")[key];
 
+    /// <param name="list">Of the store's catalogue: "inventoryItems" or "shopItems".</param>
+    public List<string> StoreIds(string list) =>
+        [.. Read<JsonObject>("TillowScriptable")[list]!.AsArray().Select(static entry => (string)entry!["id"]!)];
+
     T Read<T>(string name) where T : class
     {
         if (!loaded.TryGetValue((name, typeof(T)), out var table))

@@ -7,6 +7,10 @@ public sealed class Commands(ServerCore server)
     const string Off = "off";
     const int LargestCount = 1_000_000;
 
+    /// <summary>What a gift can order of a game, besides items and all that begins with "collection_".</summary>
+    static readonly string[] orders =
+        ["level_cheat", "superbooster", "piggybank_control", "league_collection_point", "firsttrybadge_single", "firsttrybadge_until"];
+
     public const string Usage = """
         Usage: serve [--listen ADDRESS:PORT] [--proxy ADDRESS] [--residents N] [--country XX] [--data FOLDER]
                serve COMMAND [--data FOLDER]
@@ -58,7 +62,7 @@ public sealed class Commands(ServerCore server)
         List<string> receivers = player == Everybody ? [.. server.Get<Accounts>().All().Select(account => account.Id)] : [IdOf(player)];
         foreach (var userId in receivers)
             server.Get<Gifts>().Send(userId, gift);
-        return $"Sent to {receivers.Count} of the players. It shows at their next login.";
+        return $"Sent to {receivers.Count} of the players. Their lobbies show it after the next start, at the latest after a level.";
     }
 
     string SendMessage(CommandLine line)
@@ -71,6 +75,8 @@ public sealed class Commands(ServerCore server)
             Type = ReadType(line),
         };
         Refusal.Unless(message.Message != "" || message.ItemId != "", "A message needs a text or an item.");
+        if (message.ItemId != "")
+            CheckItem(message);
         return $"Sent as message {server.Get<ControlCentre>().Send(player == Everybody ? null : IdOf(player), message)}.";
     }
 
@@ -125,13 +131,26 @@ public sealed class Commands(ServerCore server)
             _ => throw new Refusal($"Several ids begin with {beginning}."),
         };
 
-    static Gift ReadGift(CommandLine line) =>
-        new(line.Word("The item"), CommandLine.Number(line.Word("The count"), -LargestCount, LargestCount))
+    Gift ReadGift(CommandLine line)
+    {
+        var gift = new Gift(line.Word("The item"), CommandLine.Number(line.Word("The count"), -LargestCount, LargestCount))
         {
             Type = ReadType(line),
             Title = line.Option("--title") ?? "",
             Message = line.Option("--text") ?? "",
         };
+        var isOrder = orders.Contains(gift.ItemId) || gift.ItemId.StartsWith("collection_", StringComparison.Ordinal);
+        if (!isOrder || gift.Type == Gift.Shop)
+            CheckItem(gift);
+        return gift;
+    }
+
+    /// <summary>A game passes over what it doesn't know, and the player gets nothing.</summary>
+    void CheckItem(Gift gift)
+    {
+        var known = server.Tables.StoreIds(gift.Type == Gift.Shop ? "shopItems" : "inventoryItems");
+        Refusal.Unless(known.Contains(gift.ItemId), $"There is no {gift.ItemId}. There are {string.Join(", ", known)}.");
+    }
 
     static string ReadType(CommandLine line) =>
         (line.Option("--type") ?? Gift.Inventory) is (Gift.Inventory or Gift.Shop) and var type

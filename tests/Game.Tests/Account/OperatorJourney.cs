@@ -38,7 +38,7 @@ public class OperatorJourney : Journey
     {
         LogIn();
         for (var thing = 1; thing <= things; thing++)
-            Server.Operate("gift", "all", $"Thing {thing}", "1");
+            Server.Operate("gift", "all", "coin", $"{thing}");
         Player = Player with { KeepsPopups = true };
         Restart();
         var list = DismissUntil<YulmarPopup>().descriptionText;
@@ -201,6 +201,7 @@ public class OperatorJourney : Journey
             Seconds(2);
         }
         Assert.Equal((coins, coins > 500), (Coins, Preferences.Has(id)));
+        Assert.Equal($"{coins}", Find<LevelSceneHandler>().CoinBar.GetCountText().Text);
     }
 
     [Fact]
