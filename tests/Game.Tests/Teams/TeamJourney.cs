@@ -126,6 +126,7 @@ public class TeamJourney : TeamPlayerJourney
         TakeName();
         Find<TeamChatUI>();
         Assert.Equal((10, "ACE", MemberRank.Leader), (Coins, Service.TeamData.Name, Service.MyData.Rank));
+        See("Team Chest starts!");
 
         Tap("Team info");
         Tap(WaitFor<TeamInfoPopup>().editBtn);

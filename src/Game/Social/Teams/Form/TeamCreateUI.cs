@@ -66,6 +66,7 @@ public class TeamCreateUI : TeamUIBase, ITeamEditListener
         if (result.error != DBErrorCode.None || this == null)
             return;
         teamEditHolder.UpdateInfoToDefault();
+        BandChestManager.Instance.UpdateBandChestManagerState().Forget();
         Deactivate();
     }
 
