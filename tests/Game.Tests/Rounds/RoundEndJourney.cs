@@ -44,7 +44,7 @@ public abstract class RoundEndJourney : TeamPlayerJourney
             earn();
             Open(feature);
         }
-        Pass(minutes: (DateTime.Parse(end, CultureInfo.InvariantCulture).AddMinutes(10) - Clock.UtcNow).TotalMinutes);
+        PassTo(end);
         Settle();
         if (Scene.CurrentPopup.Live() is { } page)
             PressEverythingOn(page);
@@ -63,6 +63,10 @@ public abstract class RoundEndJourney : TeamPlayerJourney
         bought.Remove(MergeConfig.PassItemId);
         CheckPurchases();
     }
+
+    /// <summary>And ten minutes further.</summary>
+    protected void PassTo(string end) =>
+        Pass(minutes: (DateTime.Parse(end, CultureInfo.InvariantCulture).AddMinutes(10) - Clock.UtcNow).TotalMinutes);
 
     /// <summary>Some of what an ended round owes is offered on the third visit of a day.</summary>
     protected void ComeBackOften(Action? before = null)

@@ -1,3 +1,5 @@
+using Orbolo.Merge;
+using ZelqPlatform.VantrelRush.Template;
 using ZelqPlatform.VantrelRush.Template.League;
 
 namespace Orbolo.Tests.Rounds;
@@ -27,6 +29,47 @@ public class ClosedRoundJourney : RoundEndJourney
         Open(league);
         Seconds(2);
         Tap("Claim");
+    }
+
+    [Fact]
+    public void A_league_that_has_ended_while_the_server_is_away_offers_no_play()
+    {
+        var league = TimedFeature.Named(nameof(LeagueBanner));
+        Arrive(league);
+        Open(league);
+        Join();
+        Dismiss();
+        Server.IsDown = true;
+        PassTo(league.End);
+        Open(league);
+        PressEverythingOn(WaitFor<LeaguePopup>());
+    }
+
+    [Theory]
+    [InlineData(nameof(SeasonalRushBanner), "Play")]
+    [InlineData(nameof(VantrelRaceSceneBanner), "Start")]
+    [InlineData(nameof(StarRaceSceneBanner), "Start")]
+    public void Who_types_his_first_name_while_the_round_ends_hears_nothing_of_his_connection(string name, string button)
+    {
+        var feature = TimedFeature.Named(name);
+        Begin(new() { Level = feature.Level, Date = feature.Date });
+        Open(feature);
+        Tap(button);
+        WaitFor<InputNamePopup>();
+        PassTo(feature.End);
+        TakeName();
+        Assert.False(Comes(static () => Sees("internet"), seconds: 5));
+    }
+
+    [Fact]
+    public void The_merge_games_invitation_leads_on_to_the_seeds_that_are_left_at_its_end()
+    {
+        var merge = TimedFeature.Named(nameof(MergeBanner));
+        Arrive(merge);
+        MergeManager.Instance.CompleteTutorial();
+        Open(merge);
+        PassTo(merge.End);
+        WaitFor<MergePopup>();
     }
 }
 

@@ -92,7 +92,7 @@ public class MergeBanner : BaseOverlayPack
     async Task OpenWithStartPopupAsync()
     {
         await Scene.ShowAsync(nameof(MergeStartPopup)).Until(Alive);
-        if (Manager.IsTimerRunning)
+        if (Manager.IsEventAvailable)
             await Scene.ShowAsync(nameof(MergePopup), null, OnMergePopupClosed);
     }
 

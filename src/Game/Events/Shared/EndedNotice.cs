@@ -39,6 +39,11 @@ sealed class InvitationEnd : Component
         await Wait.Until(popup.CanEscape, Alive);
         if (popup.GetInChildren<LockedStart>() != null || Get<TimerHolder>()!.TimerKey is { } key && LocalTimerManager.IsRunning(key))
             return;
+        if (popup is MergeStartPopup && MergeManager.Instance.NeedsLastChance)
+        {
+            popup.OnClickClose(); // what is left can still be used, on the board that opens next
+            return;
+        }
         PopupUtility.Close(popup, null);
         EndedNotice.Show(popup.GetInChildren<TitleHolder>()!.titleText.Text);
     }

@@ -121,9 +121,13 @@ public partial class LeaguePopup : BasePopupHandler
     {
         Arrange(isEnd: false);
         bottomButtonText.Write("Play");
-        timerHolder.OnTimerFinished = () => bottomButton.OnlyCloses(OnClickClose);
+        timerHolder.OnTimerFinished = ShowOver;
+        if (!VantrelLeagueHelper.IsRankingAliveIn(leagueData.myData))
+            ShowOver();
         return ZelqResult.Success;
     }
+
+    void ShowOver() => bottomButton.OnlyCloses(OnClickClose);
 
     /// <param name="isConfirmable">Without a connection neither rank nor reward is certain.</param>
     ZelqResult DrawEndUI(bool isConfirmable)

@@ -42,7 +42,7 @@ partial class BaseRaceEnterPopup
                 return ZelqResult.Success;
 
             step = "Checking user existence";
-            if (!await Contests.EnsureNameAsync())
+            if (!await Contests.EnsureNameAsync() || RaceHelper.IsSeasonOver())
                 return ZelqResult.Success;
 
             step = "Getting VantrelRaceData";

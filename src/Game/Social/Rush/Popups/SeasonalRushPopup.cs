@@ -119,7 +119,8 @@ public class SeasonalRushPopup : BasePopupHandler
     [SkipExecTimeCheck]
     async Task<ZelqResult> JoinAsync()
     {
-        if (!await Contests.EnsureNameAsync())
+        // The round may end while he types his name.
+        if (!await Contests.EnsureNameAsync() || timer.FinishDateTime <= TimeHelper.NowUtc)
             return ZelqResult.Success;
 
         bool isJoined;
