@@ -35,13 +35,15 @@ public class NewerCopyJourney : AccountJourney
         Assert.Equal((11, 7290), (Level, Coins));
     }
 
-    [Fact]
-    public void A_gift_waits_while_the_question_is_left_open()
+    [Theory]
+    [InlineData("gift all coin 100")]
+    [InlineData("message all Sorry Wait --item coin --count 100")]
+    public void A_present_waits_while_the_question_is_left_open(string command)
     {
         BeginOnBoth();
         Gain(50);
         Upload();
-        Server.Operate("gift", "all", "coin", "100");
+        Server.Operate(command.Split(' '));
         GoTo(first);
         WaitFor<SyncInProgressPopupHandler>();
         Key(KeyCode.Escape);
@@ -53,21 +55,6 @@ public class NewerCopyJourney : AccountJourney
         Sync(KeepServer);
         Seconds(5);
         Dismiss();
-        Assert.Equal(850, Coins);
-    }
-
-    [Fact]
-    public void The_present_of_a_message_over_the_question_is_paid_into_the_copy_that_stays()
-    {
-        BeginOnBoth();
-        Gain(50);
-        Upload();
-        Server.Operate("message", "all", "Sorry", "For the wait", "--item", "coin", "--count", "100");
-        GoTo(first);
-        WaitFor<SyncInProgressPopupHandler>();
-        WaitUntil(() => World.Questions.Count > 0, "the message doesn't come");
-        Sync(KeepServer);
-        Seconds(5);
         Assert.Equal(850, Coins);
     }
 

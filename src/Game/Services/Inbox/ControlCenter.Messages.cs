@@ -8,6 +8,15 @@ public static partial class ControlCenter
 
     static TillowInstance Catalogue => TillowInstance.Instance!;
 
+    /// <summary>A present comes when it is settled which copy of the player's progress stays.</summary>
+    static void ShowMessage(Msg msg)
+    {
+        if (string.IsNullOrEmpty(msg.item))
+            ShowAlert(msg);
+        else
+            SorvanicHelper.AfterSync(() => ShowAlert(msg)).Forget();
+    }
+
     /// <summary>The device shows one alert at a time; a message that it refuses comes again with the next fetch.</summary>
     static void ShowAlert(Msg msg)
     {
@@ -18,17 +27,19 @@ public static partial class ControlCenter
         NativeInterface.ShowAlert(WebUtility.UrlDecode(msg.title) ?? "", text, "OK", isOk =>
         {
             if (isOk)
-                SorvanicHelper.AfterSync(() => UseMessage(msg)).Forget();
+                UseMessage(msg);
         });
     }
 
-    /// <summary>Null when the item or its amount makes no sense, or the album can't take its packs yet.</summary>
+    /// <summary>
+    /// Null when the item or its amount makes no sense, the album can't take its packs yet, or the player has left open which copy stays.
+    /// </summary>
     static string? Describe(Msg msg)
     {
         var text = WebUtility.UrlDecode(msg.desc) ?? "";
         if (string.IsNullOrEmpty(msg.item))
             return text;
-        if (CollectionPackItem.IsPack(msg.item) && !CollectionRewardGate.CanReceiveExternalPack())
+        if (SorvanicHelper.IsChoiceOpen || CollectionPackItem.IsPack(msg.item) && !CollectionRewardGate.CanReceiveExternalPack())
             return null;
         if (!int.TryParse(msg.amount, out var amount))
         {

@@ -135,7 +135,7 @@ public static partial class ControlCenter
             ZelqLogger.LogWarning("ControlCenter refuses the message id " + msg.idx);
             return ZelqConstants.Fail;
         }
-        (OnMessageArrived ?? ShowAlert)(msg);
+        (OnMessageArrived ?? ShowMessage)(msg);
         return ZelqConstants.Success;
     }
 
