@@ -119,8 +119,8 @@ public class SeasonalRushPopup : BasePopupHandler
     [SkipExecTimeCheck]
     async Task<ZelqResult> JoinAsync()
     {
-        // The round may end while he types his name.
-        if (!await Contests.EnsureNameAsync() || timer.FinishDateTime <= TimeHelper.NowUtc)
+        // The round may end while he types his name. Only a server's time can say so.
+        if (!await Contests.EnsureNameAsync() || DateTimeWrapper.HasEverReceivedServerTime && timer.FinishDateTime <= TimeHelper.NowUtc)
             return ZelqResult.Success;
 
         bool isJoined;
