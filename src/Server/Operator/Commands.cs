@@ -62,7 +62,7 @@ public sealed class Commands(ServerCore server)
         List<string> receivers = player == Everybody ? [.. server.Get<Accounts>().All().Select(account => account.Id)] : [IdOf(player)];
         foreach (var userId in receivers)
             server.Get<Gifts>().Send(userId, gift);
-        return $"Sent to {receivers.Count} of the players. Their lobbies show it after the next start, at the latest after a level.";
+        return $"Sent to {receivers.Count} of the players. The lobby shows it after the next start, at the latest after a level.";
     }
 
     string SendMessage(CommandLine line)
