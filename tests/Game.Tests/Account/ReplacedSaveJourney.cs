@@ -52,6 +52,20 @@ public class ReplacedSaveJourney : AccountJourney
         StartLevel();
     }
 
+    [Fact]
+    public void A_pack_that_is_opening_leaves_the_lobby_free()
+    {
+        Begin(AlbumPlayer.With(static _ => 0));
+        Assert.True(CollectionPackInbox.Grant("badgepack_standard", 1, "test"));
+        Quit();
+        StartUndisturbed();
+        DismissUntil<CollectionPackRewardPopup>();
+        Assert.True(SorvanicHelper.SaveExternalDataToClient(CopyWith(clearedLevels: 50, coins: 5000)));
+        LoginManager.TellLoggedIn(didOverwriteFromServer: true);
+        Dismiss();
+        StartLevel();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

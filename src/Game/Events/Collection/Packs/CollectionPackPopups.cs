@@ -34,15 +34,9 @@ public static class CollectionPackPopups
 
     static CollectionUserData Album => CollectionManager.Data;
 
-    /// <returns>What the popup was closed with; null when it never came.</returns>
+    /// <inheritdoc cref="Scene.ShowAsync"/>
     [NonTryCatchable]
-    public static Task<object?> ShowAndWaitAsync(string name, object? param = null)
-    {
-        var closed = new Completion<object?>();
-        if (Scene.ShowPopup(name, param, result => closed.TrySetResult(result)).HasError())
-            closed.TrySetResult(null);
-        return closed.Task;
-    }
+    public static Task<object?> ShowAndWaitAsync(string name, object? param = null) => Scene.ShowAsync(name, param);
 
     /// <summary>Closes a popup as soon as nothing covers it.</summary>
     [SkipExecTimeCheck]
