@@ -223,6 +223,25 @@ public class OperatorJourney : Journey
         Assert.Equal(userId, TrovaneHelper.UserId);
     }
 
+    [Fact]
+    public void A_server_that_stays_away_after_its_maintenance_is_asked_now_and_then()
+    {
+        Begin(new() { Level = 60 });
+        Quit();
+        Server.Operate("maintenance", "1");
+        var logins = 0;
+        Start();
+        TrovaneHelper.OnBeforeInit += () => logins++;
+        Server.IsDown = true;
+        Pass(minutes: 2);
+        WinLevel();
+        Dismiss();
+        Seconds(60);
+        Assert.InRange(logins, 1, 4);
+        Server.IsDown = false;
+        WaitUntil(static () => TrovaneHelper.IsReady, "no login after the outage", 600);
+    }
+
     [Theory]
     [InlineData("Account Banned")]
     [InlineData("Account Deleted")]

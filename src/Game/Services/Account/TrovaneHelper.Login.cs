@@ -6,6 +6,10 @@ namespace ZelqPlatform.Trovane;
 // The login of a start. Its steps let exceptions through to InitAsync, which ends the login as failed.
 public static partial class TrovaneHelper
 {
+    const int SecondsBetweenRetries = 30;
+
+    static double lastRetry = double.NegativeInfinity;
+
     [Startup(StartupPhase.BeforeFirstScene)]
     internal static void Init() => InitAsync().Forget();
 
@@ -71,12 +75,17 @@ public static partial class TrovaneHelper
         return ZelqConstants.Success;
     }
 
-    /// <summary>Logs in when a maintenance that kept the last login out is over.</summary>
+    /// <summary>
+    /// Logs in when a maintenance that kept the last login out is over. Who hears that it has failed waits for the account again, which
+    /// would begin the next try at once.
+    /// </summary>
     public static async Task<bool> RetryInitAfterServiceUnavailable()
     {
-        if (!IsInitFailedByServiceUnavailable || IsServiceUnavailable || CurrentState != LoginState.Disconnected)
+        if (!IsInitFailedByServiceUnavailable || IsServiceUnavailable || CurrentState != LoginState.Disconnected
+            || Time.Unscaled - lastRetry < SecondsBetweenRetries)
             return false;
 
+        lastRetry = Time.Unscaled;
         ZelqLogger.Log("TrovaneHelper :: WaitReady : retry init after service unavailable");
         await ManualInitAsync();
         await Patience.Whenever(static () => IsInitFinished);
