@@ -36,17 +36,22 @@ public class NewerCopyJourney : AccountJourney
     }
 
     [Theory]
-    [InlineData("gift all coin 100")]
-    [InlineData("message all Sorry Wait --item coin --count 100")]
-    public void A_present_waits_while_the_question_is_left_open(string command)
+    [InlineData("gift all coin 100", false)]
+    [InlineData("gift all coin 100", true)]
+    [InlineData("message all Sorry Wait --item coin --count 100", false)]
+    [InlineData("message all Sorry Wait --item coin --count 100", true)]
+    public void A_present_waits_until_it_is_settled_which_copy_stays(string command, bool isFirstLookLost)
     {
         BeginOnBoth();
         Gain(50);
         Upload();
         Server.Operate(command.Split(' '));
+        if (isFirstLookLost)
+            Server.LoseNextReply("/LoadDataIfNotEqual");
         GoTo(first);
-        WaitFor<SyncInProgressPopupHandler>();
-        Key(KeyCode.Escape);
+        WaitForSync();
+        if (!isFirstLookLost)
+            Key(KeyCode.Escape);
         Dismiss();
         Seconds(5);
         Dismiss();

@@ -32,7 +32,7 @@ public static partial class SorvanicHelper
         !IsSyncInitialized && IsAllowedDataSync && TrovaneHelper.CurrentState is not (LoginState.Disconnected or LoginState.SessionExpired);
 
     /// <summary>The server has or may have another copy, and which one stays isn't settled. The device sends nothing meanwhile.</summary>
-    internal static bool IsCopyOpen => IsSyncAwaited || IsChoiceOpen;
+    internal static bool IsCopyOpen => IsChoiceOpen || IsAllowedDataSync && !hasSeenCopy;
 
     /// <summary>For what the server hands over once: if it were paid before the sync, it would go with a copy that is replaced.</summary>
     [SkipExecTimeCheck]

@@ -32,14 +32,14 @@ public static partial class ControlCenter
     }
 
     /// <summary>
-    /// Null when the item or its amount makes no sense, the album can't take its packs yet, or the player has left open which copy stays.
+    /// Null when the item or its amount makes no sense, the album can't take its packs yet, or it isn't settled which copy stays.
     /// </summary>
     static string? Describe(Msg msg)
     {
         var text = WebUtility.UrlDecode(msg.desc) ?? "";
         if (string.IsNullOrEmpty(msg.item))
             return text;
-        if (SorvanicHelper.IsChoiceOpen || CollectionPackItem.IsPack(msg.item) && !CollectionRewardGate.CanReceiveExternalPack())
+        if (SorvanicHelper.IsCopyOpen || CollectionPackItem.IsPack(msg.item) && !CollectionRewardGate.CanReceiveExternalPack())
             return null;
         if (!int.TryParse(msg.amount, out var amount))
         {
