@@ -12,6 +12,8 @@ public class VideoRewardsJourney : Journey
     {
         Begin(new() { Level = 30, Coins = 0 });
         var before = Boosters.Sum(Wallet.GetItemCount);
+        Scene.ShowPopup(StorePopupHandler.PopupName);
+        var store = WaitFor<StorePopupHandler>();
         Scene.ShowPopup(FreeCoinsPopupHandler.TemplateName, How.ICON_TOUCH);
         var popup = WaitFor<FreeCoinsPopupHandler>();
         for (var seen = 1; seen <= 5; seen++)
@@ -21,7 +23,8 @@ public class VideoRewardsJourney : Journey
             SeeVideoUntil(() => Wallet.GetItemCount("coin") == seen * 10);
             Seconds(4);
         }
-        Dismiss();
+        DismissUntil<StorePopupHandler>();
+        Assert.Equal("50", store.coinBar!.GetCountText().Text);
         Assert.Equal((50, before + 1), (Wallet.GetItemCount("coin"), Boosters.Sum(Wallet.GetItemCount)));
     }
 

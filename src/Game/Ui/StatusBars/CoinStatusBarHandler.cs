@@ -73,11 +73,11 @@ public partial class CoinStatusBarHandler : BaseStatusBarHandler
 
     protected override void OnStart() => btn.Clicked.Add(OnClickStore);
 
-    /// <summary>What a popup has counted up to, the page behind it shows as soon as the popup is gone.</summary>
+    /// <summary>What a popup has counted up to, all that is behind it shows as soon as the popup is gone.</summary>
     protected override void OnDisable()
     {
         Instances.Remove(this);
         if (transform.IsInside(PopupUtility.PopupParent.transform) && ShownCount == Wallet.GetItemCount(Coin))
-            UpdateAll();
+            Instances.ForEach(static bar => bar.Refresh());
     }
 }
