@@ -47,20 +47,24 @@ public class DailyQuestJourney : Journey
     }
 
     [Fact]
-    public void A_notice_waits_until_the_reward_page_has_closed_and_its_pack_is_open()
+    public void A_notice_waits_until_the_reward_page_has_closed_and_its_packs_are_open()
     {
         const string Pack = "badgepack_standard";
         Begin(AlbumPlayer.With(static _ => 0) with { Level = 110 });
-        Assert.True(CollectionPackInbox.Grant(Pack, 1, "test"));
+        Assert.True(CollectionPackInbox.Grant(Pack, 2, "test"));
         DailyQuestManager.UpdateProgress(DailyQuestType.PopBubble, 300, "", saveImmediately: true);
         DailyQuestFloatingHelper.ShowPending(coinOnly: false);
         var title = RewardChestNewPopup.TitleSpec.TextOnly(new("Congratulations!"));
         Scene.ShowPopup(nameof(RewardChestNewPopup), new RewardChestNewPopup.Param([RewardInfo.Coin(10), new(Pack, 1)], title));
         Seconds(3);
         Assert.False(Sees("Pop 300 bubbles"));
-        DismissUntil<CollectionPackRewardPopup>();
-        Seconds(1);
-        Assert.False(Sees("Pop 300 bubbles"));
+        for (var pack = 0; pack < 2; pack++)
+        {
+            DismissUntil<CollectionPackRewardPopup>();
+            Seconds(1);
+            Assert.False(Sees("Pop 300 bubbles"));
+            Leave();
+        }
         Dismiss();
         See("Pop 300 bubbles");
     }

@@ -35,10 +35,10 @@ public static class DailyQuestFloatingHelper
         running = true;
         try
         {
-            // A reward that completes a mission opens its page right after, and may bring a pack: the notice would lie over their titles.
+            // A reward that completes a mission opens its page right after, and may bring packs: the notice would lie over their titles.
             await Wait.NextFrame();
-            await Wait.Until(static () =>
-                Scene.CurrentPopup is not RewardChestNewPopup && !PopupUtility.IsClosingPopup && !CollectionPackPopups.IsPresenting);
+            await Wait.Until(static () => Scene.CurrentPopup is not RewardChestNewPopup && !PopupUtility.IsClosingPopup
+                && !CollectionPackPopups.IsPresenting && !CollectionPackInbox.IsWaitingToShow);
             dimd.Live()?.SetActive(true);
             while (queue.TryDequeue(out var next))
                 await ShowOne(next.Slot, next.Group);
