@@ -77,7 +77,8 @@ public sealed class Commands(ServerCore server)
         Refusal.Unless(message.Message != "" || message.ItemId != "", "A message needs a text or an item.");
         if (message.ItemId != "")
             CheckItem(message);
-        return $"Sent as message {server.Get<ControlCentre>().Send(player == Everybody ? null : IdOf(player), message)}.";
+        var id = server.Get<ControlCentre>().Send(player == Everybody ? null : IdOf(player), message);
+        return $"Sent as message {id}. It shows to nobody in the EU or the United Kingdom, where a notice or a gift arrives.";
     }
 
     string Ban(CommandLine line)
