@@ -1,3 +1,5 @@
+using ZelqPlatform.Sorvanic;
+
 namespace Orbolo.Life;
 
 /// <summary>Random inputs of every kind. Now and then he stops, and the way back to the lobby has to be open.</summary>
@@ -126,7 +128,7 @@ sealed class Monkey(Options options) : Wanderer(options)
     /// <summary>What happens to a game from outside.</summary>
     void Disturb()
     {
-        var kind = Dice.Next(10);
+        var kind = Dice.Next(12);
         Trace($"disturbance {kind}");
         switch (kind)
         {
@@ -146,7 +148,14 @@ sealed class Monkey(Options options) : Wanderer(options)
                 if (Player.HasServer)
                     Server.ClockAhead -= jump;
                 break;
-            case > 7 when Player.HasServer:
+            case 8: // another computer has sent its copy
+                SorvanicHelper.SaveExternalDataToClient(SorvanicHelper.SerializeAllClientData());
+                LoginManager.TellLoggedIn(didOverwriteFromServer: true);
+                break;
+            case 9 when Player.HasServer:
+                Server.Operate("maintenance", $"{Dice.Next(1, 100)}");
+                break;
+            case > 9 when Player.HasServer:
                 Server.IsDown = Chance(.3);
                 Server.DelaySeconds = Chance(.3) ? OneOf([1, 5, double.PositiveInfinity]) : 0;
                 Server.Exchanges.Clear();
@@ -171,7 +180,7 @@ sealed class Monkey(Options options) : Wanderer(options)
             Settle();
             if (Front is null && IsInLobby)
                 return;
-            if (Front is InputNamePopup)
+            if (Front is InputNamePopup && Chance(.5)) // in a maintenance, he can only leave it
                 ReplaceName();
             else if (Front is null && Scene.IsInPlayScene && Chance(.7))
                 Back();
