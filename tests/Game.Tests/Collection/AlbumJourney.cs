@@ -59,7 +59,13 @@ public partial class AlbumJourney : TeamPlayerJourney
 
         DismissUntil<CollectionPackRewardPopup>();
         Tap(WaitFor<CollectionPackRewardPopup>().claimButton);
-        WaitUntil(static () => Scene.CurrentPopup is CollectionPackRevealPopup, "the pack is slow to open", seconds: 4.5f);
+        var mayOthersOpen = false;
+        WaitUntil(() =>
+        {
+            mayOthersOpen |= !Scene.IsPopupBusy;
+            return Scene.CurrentPopup is CollectionPackRevealPopup;
+        }, "the pack is slow to open", seconds: 4.5f);
+        Assert.False(mayOthersOpen);
         var reveal = Find<CollectionPackRevealPopup>();
         var hasStarFlown = false;
         WaitUntil(() =>

@@ -34,9 +34,17 @@ public static class CollectionPackPopups
 
     static CollectionUserData Album => CollectionManager.Data;
 
-    /// <inheritdoc cref="Scene.ShowAsync"/>
+    /// <summary>
+    /// As <see cref="Scene.ShowAsync"/>, but who waits goes on in the frame that closes the popup: no other may open before his next.
+    /// </summary>
     [NonTryCatchable]
-    public static Task<object?> ShowAndWaitAsync(string name, object? param = null) => Scene.ShowAsync(name, param);
+    public static Task<object?> ShowAndWaitAsync(string name, object? param = null)
+    {
+        var closed = new Completion<object?>();
+        PopupUtility.ShowInternalAsync(
+            new(name, param, result => closed.TrySetResult(result), (_, _) => closed.TrySetCanceled())).Forget();
+        return closed.Task;
+    }
 
     /// <summary>Closes a popup as soon as nothing covers it.</summary>
     [SkipExecTimeCheck]
