@@ -361,6 +361,16 @@ public class LevelPopupsJourney : Journey
     }
 
     [Fact]
+    public void The_coins_of_a_daily_gift_are_counted_as_they_arrive()
+    {
+        Begin(new() { Level = 30, Coins = 100, KeepsPopups = true });
+        DismissUntil<DailyPopupHandler>();
+        Tap("Claim");
+        WaitUntil(static () => Scene.CurrentPopup is RewardAnimationPopup { coinStatusBarHandler: var bar }
+            && int.TryParse(bar.GetCountText().Text, out var shown) && shown is > 100 and < 120, "nothing counts up");
+    }
+
+    [Fact]
     public void A_daily_gift_comes_once_whatever_happens_to_the_clicks_the_game_and_the_clock()
     {
         Begin(new()

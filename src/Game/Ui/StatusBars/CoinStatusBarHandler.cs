@@ -26,7 +26,7 @@ public partial class CoinStatusBarHandler : BaseStatusBarHandler
     /// <summary>It lies over the goal of a level, and moves with it.</summary>
     internal bool isOverGoal;
 
-    /// <summary>All that are switched on.</summary>
+    /// <summary>All that are switched on, the latest last.</summary>
     public static List<CoinStatusBarHandler> Instances { get; } = [];
 
     public override string? ItemId { get => Coin; set => base.ItemId = value; }
@@ -73,11 +73,12 @@ public partial class CoinStatusBarHandler : BaseStatusBarHandler
 
     protected override void OnStart() => btn.Clicked.Add(OnClickStore);
 
-    /// <summary>What a popup has counted up to, all that is behind it shows as soon as the popup is gone.</summary>
+    /// <summary>What a popup has counted up to, all behind it shows as soon as it is gone. A popup above it may still count.</summary>
     protected override void OnDisable()
     {
-        Instances.Remove(this);
+        var behind = Instances.IndexOf(this);
+        Instances.RemoveAt(behind);
         if (transform.IsInside(PopupUtility.PopupParent.transform) && ShownCount == Wallet.GetItemCount(Coin))
-            Instances.ForEach(static bar => bar.Refresh());
+            Instances.GetRange(0, behind).ForEach(static bar => bar.Refresh());
     }
 }
