@@ -49,9 +49,15 @@ public class NewerCopyJourney : AccountJourney
         if (isFirstLookLost)
             Server.LoseNextReply("/LoadDataIfNotEqual");
         GoTo(first);
-        WaitForSync();
-        if (!isFirstLookLost)
+        if (isFirstLookLost)
+        {
+            Sync();
+        }
+        else
+        {
+            WaitFor<SyncInProgressPopupHandler>();
             Key(KeyCode.Escape);
+        }
         Dismiss();
         Seconds(5);
         Dismiss();

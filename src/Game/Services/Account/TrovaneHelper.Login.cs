@@ -6,6 +6,7 @@ namespace ZelqPlatform.Trovane;
 // The login of a start. Its steps let exceptions through to InitAsync, which ends the login as failed.
 public static partial class TrovaneHelper
 {
+    /// <summary>Who hears that a login has failed waits for the account again, and that would begin the next one at once.</summary>
     const int SecondsBetweenRetries = 30;
 
     static double lastRetry = double.NegativeInfinity;
@@ -75,10 +76,7 @@ public static partial class TrovaneHelper
         return ZelqConstants.Success;
     }
 
-    /// <summary>
-    /// Logs in when a maintenance that kept the last login out is over. Who hears that it has failed waits for the account again, which
-    /// would begin the next try at once.
-    /// </summary>
+    /// <summary>Logs in when a maintenance that kept the last login out is over.</summary>
     public static async Task<bool> RetryInitAfterServiceUnavailable()
     {
         if (!IsInitFailedByServiceUnavailable || IsServiceUnavailable || CurrentState != LoginState.Disconnected
