@@ -170,6 +170,36 @@ public class RaceJourney : ContestJourney
     }
 
     [Fact]
+    public void An_invitation_that_shows_for_want_of_an_answer_leaves_him_the_race_that_he_is_in()
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        Seconds(31); // the racers have to be read anew
+        Server.DelaySeconds = double.PositiveInfinity;
+        VantrelRaceHelper.SubmitAsync().Forget();
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceEnterPopup>();
+        Tap("Start");
+        Settle();
+        Assert.True(Sees(Contests.NeedsInternetText));
+        Assert.Equal(1, VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.score);
+    }
+
+    [Theory]
+    [InlineData(2, true), InlineData(3, false)]
+    public void During_a_maintenance_a_race_offers_Play_only_while_it_runs(int days, bool isRunning)
+    {
+        Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");
+        Pass(days: days);
+        Server.Operate("maintenance", "60");
+        Await(VantrelRaceHelper.UpdateVantrelRaceState());
+        Tap<VantrelRaceSceneBanner>();
+        var popup = WaitFor<VantrelRaceProgressPopup>();
+        Seconds(1);
+        Picture($"race-maintenance-{days}");
+        Assert.Equal((isRunning, !isRunning), (popup.playButton.gameObject.ActiveSelf, popup.continueButton.gameObject.ActiveSelf));
+    }
+
+    [Fact]
     public void A_race_that_runs_over_an_update_goes_on_with_all_its_points()
     {
         Join<VantrelRaceSceneBanner, VantrelRaceProgressPopup>(RaceFriday, "race");

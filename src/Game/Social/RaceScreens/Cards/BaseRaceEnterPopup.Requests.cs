@@ -46,14 +46,14 @@ partial class BaseRaceEnterPopup
                 return ZelqResult.Success;
 
             step = "Getting VantrelRaceData";
-            if (RaceHelper.VantrelRaceData is not { } data)
+            if (IsRequeryFailed(RaceHelper.VantrelRaceData, isSeasonOver: false, RaceHelper.HasLocalJoinRecord))
             {
                 Refuse();
                 return ZelqResult.Failure;
             }
 
             step = "Getting LeaderboardData and State";
-            if (RaceFlows.StateOf(data) != LeaderBoardState.NotJoined)
+            if (RaceFlows.StateOf(RaceHelper.VantrelRaceData) != LeaderBoardState.NotJoined)
                 return Close(false);
 
             step = "Removing cache";

@@ -166,6 +166,8 @@ public abstract partial class BaseRaceProgressPopup : BasePopupHandler
         ShowOnly(playButton);
         if (RaceHelper.CachedRankingDocument is { } ranking)
             timer.SetFinishTime(ranking.endTime);
+        if (timer.FinishDateTime <= ClientTime.GetClientTime())
+            ShowEnd();
         return ZelqResult.Success;
     }
 
