@@ -91,6 +91,25 @@ public partial class TeamChestJourney
         SeeLanterns(1);
     }
 
+    /// <summary>His computer has slept in the middle of a level.</summary>
+    /// <param name="before">His lanterns in the last chest. When they fill it, the lobby pays its result first.</param>
+    [Theory]
+    [InlineData(0, false), InlineData(0, true), InlineData(600, false), InlineData(600, true)]
+    public void The_first_lantern_of_a_week_counts_though_the_game_still_knows_the_last_chest(int before, bool isAway)
+    {
+        JoinFromTheBanner();
+        Await(Chest.UpdatePointAsync(before));
+        StartLevel();
+        Clock.Advance(TimeSpan.FromDays(5).TotalSeconds);
+        Server.IsDown = isAway;
+        WinLevel();
+        Dismiss();
+        Server.IsDown = false;
+        if (before > 0)
+            ComeBack();
+        SeeLanterns(1);
+    }
+
     [Fact]
     public void Lanterns_won_without_the_server_arrive_when_it_is_back()
     {

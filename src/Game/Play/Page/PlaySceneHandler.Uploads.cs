@@ -42,7 +42,7 @@ partial class PlaySceneHandler
     public ZelqResult UploadBandChestPoint()
     {
         var chest = BandChestManager.Instance;
-        if (chest.Progress.DidAchieveAllTheGoals())
+        if (!chest.State.IsOver && chest.Progress.DidAchieveAllTheGoals())
             return ZelqResult.Success;
         if (chest.IsStateUnknown)
         {

@@ -18,8 +18,10 @@ partial class BandChestManager
 
     public int GetSavedPoint => OwnsSavedPoint ? Preferences.GetInt(SavedPointKey) : 0;
 
-    string SavedPointOwner =>
-        string.IsNullOrEmpty(TrovaneHelper.UserId) || string.IsNullOrEmpty(State.EventId) ? "" : $"{TrovaneHelper.UserId}|{State.EventId}";
+    /// <summary>None while the next event isn't known.</summary>
+    string SavedPointOwner => string.IsNullOrEmpty(TrovaneHelper.UserId) || string.IsNullOrEmpty(State.EventId) || State.IsOver
+        ? ""
+        : $"{TrovaneHelper.UserId}|{State.EventId}";
 
     static string StoredSavedPointOwner => Preferences.GetText(SavedPointOwnerKey);
 

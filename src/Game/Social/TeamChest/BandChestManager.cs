@@ -81,7 +81,7 @@ public sealed partial class BandChestManager : Singleton<BandChestManager>
         if (string.IsNullOrEmpty(MyTeamId))
             return ResolveTeamlessState(state.IsAlive);
 
-        var isEventTime = ClientTime.GetClientTime() <= state.ChestEndTime.ToDateTime();
+        var isEventTime = !state.IsOver;
         if (await LoadProgress(state.EventId) is not { } loadError)
             return Conclude(BandChestManagerState.Disconnected);
         if (loadError != Server.DBErrorCode.None)

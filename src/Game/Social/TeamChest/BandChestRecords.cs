@@ -1,3 +1,5 @@
+using ZelqModule.TimeUtility;
+
 namespace ZelqPlatform.BandChest;
 
 public enum RewardType { COUNT = 0, TIME = 1, TIMER = 2 }
@@ -52,6 +54,7 @@ public record struct BandChestState(
 {
     public readonly bool HasData => !string.IsNullOrWhiteSpace(EventId);
     public readonly bool HasNotTakenReward => NotTakenReward is { Count: > 0 };
+    public readonly bool IsOver => ClientTime.GetClientTime() > ChestEndTime.ToDateTime();
 }
 
 /// <summary>The chest of the player's team.</summary>
