@@ -161,6 +161,18 @@ public class DerbyJourney : ContestJourney
     }
 
     [Fact]
+    public void Points_of_an_outage_arrive_without_another_win()
+    {
+        Begin(new() { Level = 45 });
+        Assert.True(Await(Derby.JoinAsync()));
+        Server.IsDown = true;
+        WinLevel();
+        Dismiss();
+        Server.IsDown = false;
+        WaitUntil(static () => MyScore == 1, "the point waits for the next win", 90);
+    }
+
+    [Fact]
     public void A_grant_that_was_cut_short_is_paid_once_as_far_as_it_can_be_read()
     {
         Begin(new()

@@ -43,10 +43,14 @@ partial class WeeklyDerbyManager
         return ZelqResult.Success;
     }
 
+    /// <summary>Goes on in the background until no point waits.</summary>
     [SkipExecTimeCheck]
     public async Task FlushOfflineScoreAsync()
     {
-        if (_flushing || !IsOnline || CurrentId is not { } id || WeeklyDerbyScoreCache.Get(id) <= 0)
+        if (CurrentId is not { } id || WeeklyDerbyScoreCache.Get(id) <= 0)
+            return;
+        Retries.GoOnAsync(nameof(WeeklyDerbyManager), TryAgainAsync).Forget();
+        if (_flushing || !IsOnline)
             return;
 
         Result result;
@@ -70,6 +74,12 @@ partial class WeeklyDerbyManager
             RefreshStateAsync(forceFull: true).Forget();
         else
             LogRequestFailed("Flush", result);
+    }
+
+    async Task<bool> TryAgainAsync()
+    {
+        await FlushOfflineScoreAsync();
+        return WeeklyDerbyScoreCache.Get(CurrentId) <= 0;
     }
 
     /// <summary>The state stays as it is, so that the screen can show what was won.</summary>
