@@ -1,3 +1,6 @@
+using Orbolo.Server;
+using ZelqPlatform.Trovane;
+
 namespace Orbolo.Journeys;
 
 // What he is called, and the account that takes his progress to another computer.
@@ -45,5 +48,13 @@ partial class Journey
         WaitUntil(static () => Active<SyncInProgressPopupHandler>().Count == 0, "the sync doesn't end");
         Seconds(2);
         Dismiss();
+    }
+
+    /// <summary>A number that other players see of him.</summary>
+    protected int Published(string key)
+    {
+        Document? published = null;
+        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
+        return published!.Ints[key];
     }
 }

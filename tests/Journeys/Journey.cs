@@ -96,6 +96,22 @@ public abstract partial class Journey : IDisposable
         Arrive();
     }
 
+    protected string BackUp()
+    {
+        var file = Path.Combine(NewFolder(), "backup");
+        Server.BackUp(file);
+        return file;
+    }
+
+    /// <summary>Where an operator has put this backup back, or a friend's.</summary>
+    protected void GoToServer(string backup)
+    {
+        Quit();
+        Server.PutBack(backup, NewFolder());
+        Start();
+        Restart(); // the first login is refused
+    }
+
     /// <summary>Only writes the player's files; <see cref="Launch"/> or <see cref="Start"/> follows.</summary>
     protected void Make(MadePlayer player)
     {

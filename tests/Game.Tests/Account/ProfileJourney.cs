@@ -1,5 +1,6 @@
 using Orbolo.Leaderboard;
 using Orbolo.Server;
+using ZelqPlatform.CommonDB.DTO;
 using ZelqPlatform.Trovane;
 
 namespace Orbolo.Tests;
@@ -54,9 +55,31 @@ public class ProfileJourney : Journey
         Assert.Equal(2, Wallet.GetItemCount("change_name"));
 
         Seconds(5);
-        Document? published = null;
-        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
-        Assert.Equal((3, 4), (published!.Ints[Document.AvatarKey], published.Ints[Document.FrameKey]));
+        Assert.Equal((3, 4), (Published(ProfileManager.AvatarKey), Published(ProfileManager.FrameKey)));
+    }
+
+    /// <param name="hasBeenThere">So early that the server has only heard of his progress.</param>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void On_a_friend_s_server_a_guest_has_his_own_picture(bool hasBeenThere)
+    {
+        Begin(new() { Level = 20 });
+        var friends = BackUp();
+        BeginOnAnotherDevice(new() { Level = 30 });
+        SignInFirst();
+        ProfileManager.Instance.SetMyAvatar((ProfileManager.AvatarType)7);
+        Seconds(5);
+        GoToServer(friends);
+        if (hasBeenThere)
+        {
+            var progress = new ReplaceRequest { intDataMap = new() { [ProfileManager.LevelKey] = 30 } };
+            Await(ZelqPlatform.CommonDB.Backend.Replace(TrovaneHelper.AccessToken, progress));
+            Restart();
+        }
+        WinLevel();
+        Dismiss();
+        Seconds(5);
+        Assert.Equal(7, Published(ProfileManager.AvatarKey));
     }
 
     [Fact]

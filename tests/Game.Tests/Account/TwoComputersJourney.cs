@@ -647,13 +647,6 @@ public class TwoComputersJourney : AccountJourney
         return (first, Folder);
     }
 
-    int Published(string key)
-    {
-        Document? published = null;
-        Server.Core.Transact(() => { published = Server.Core.Get<Documents>().Find(TrovaneHelper.UserId!); });
-        return published!.Ints[key];
-    }
-
     void Trouble(int secondsAReply, string? lostReply = null)
     {
         Server.DelaySeconds = secondsAReply;

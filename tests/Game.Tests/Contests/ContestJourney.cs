@@ -25,20 +25,4 @@ public abstract class ContestJourney : Journey
         bob.Do("/races/Register", new { rankingId, name = "Bob" });
         bob.Do("/races/Submit", new { rankingId, score });
     }
-
-    protected string BackUp()
-    {
-        var file = Path.Combine(NewFolder(), "backup");
-        Server.BackUp(file);
-        return file;
-    }
-
-    /// <summary>Where an operator has put this backup back, or a friend's.</summary>
-    protected void GoToServer(string backup)
-    {
-        Quit();
-        Server.PutBack(backup, NewFolder());
-        Start();
-        Restart(); // the first login is refused
-    }
 }

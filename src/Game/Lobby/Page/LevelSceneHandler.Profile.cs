@@ -5,11 +5,11 @@ partial class LevelSceneHandler
 {
     const string ProfileSavedKey = "PROFILE_UPDATE_FORCE", NameCopiedKey = "PROFILE_UPDATE_NAME";
 
-    /// <summary>Writes the profile into the shared document, once.</summary>
+    /// <summary>Writes the profile into a shared document that lacks it.</summary>
     public ZelqResult UpdateCommonDB()
     {
         ZelqLogger.Log("LevelSceneHandler.UpdateCommonDB");
-        if (Preferences.GetInt(ProfileSavedKey) == 1 || !CommonDBPrefs.IsReady)
+        if (!CommonDBPrefs.IsReady || Preferences.GetInt(ProfileSavedKey) == 1 && CommonDBPrefs.HasKey(ProfileManager.AvatarKey))
             return ZelqResult.Success;
         ProfileManager.Instance.SaveData();
         Preferences.SetInt(ProfileSavedKey, 1);

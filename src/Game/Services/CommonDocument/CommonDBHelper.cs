@@ -62,6 +62,9 @@ public static class CommonDBHelper
     static async Task<int> DownloadServerData()
     {
         var reply = await Ask("Read(DownloadServerData)", static () => Backend.Read(TrovaneHelper.AccessToken));
+        // He is new to this server, and others there are to see him as he is.
+        if (reply?.reason == "not found" && !CommonDBPrefs.IsIncomplete)
+            return await UploadLocalData();
         // Who has never published anything has no document yet, so an empty one is complete.
         if (reply is null || !HasSucceeded(reply) && !CommonDBPrefs.IsIncomplete)
             return ZelqConstants.Fail;
