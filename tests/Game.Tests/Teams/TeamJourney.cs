@@ -251,6 +251,21 @@ public class TeamJourney : TeamPlayerJourney
     }
 
     [Fact]
+    public void A_name_that_he_takes_while_the_server_is_away_reaches_his_team()
+    {
+        JoinBob(new() { Level = 21 });
+        Server.IsDown = true;
+        Await(ProfileManager.Instance.ChangeMyNameAsync("Robin"));
+        ProfileManager.Instance.SetName("Robin");
+        Quit();
+        Server.IsDown = false;
+        Start();
+        Seconds(10);
+        Await(Service.UpdateMyInfoAsync());
+        Assert.Equal("Robin", Service.FindMember(Service.MyData.UId)!.Value.UserName);
+    }
+
+    [Fact]
     public void An_applicant_is_accepted_by_another_player_chats_and_is_kicked()
     {
         Begin(new() { Level = 21 });

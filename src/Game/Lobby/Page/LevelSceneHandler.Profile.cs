@@ -55,13 +55,16 @@ partial class LevelSceneHandler
         return ZelqResult.Success;
     }
 
-    /// <summary>Sends a name that hasn't reached the team service yet.</summary>
+    /// <summary>Sends a name that hasn't reached the team service yet, once the player's team is known.</summary>
+    [SkipExecTimeCheck]
     public async Task<ZelqResult> UpdateMyNameIfNeedAsync()
     {
         ZelqLogger.Log("LevelSceneHandler.UpdateMyNameIfNeedAsync");
         var profile = ProfileManager.Instance;
-        if (profile.IsNeedUpdateNameLater && Reachability.IsOnline && !TrovaneHelper.IsServiceUnavailable)
-            await profile.ChangeMyNameAsync(profile.CachedName);
+        if (!profile.IsNeedUpdateNameLater || !Reachability.IsOnline || TrovaneHelper.IsServiceUnavailable)
+            return ZelqResult.Success;
+        await Wait.Until(static () => TeamRoot.isMyInfoValid || !TeamDBController.Instance.IsOpen, Alive);
+        await profile.ChangeMyNameAsync(profile.CachedName);
         return ZelqResult.Success;
     }
 
