@@ -94,20 +94,42 @@ public partial class TeamChestJourney
     /// <summary>His computer has slept in the middle of a level.</summary>
     /// <param name="before">His lanterns in the last chest. When they fill it, the lobby pays its result first.</param>
     [Theory]
-    [InlineData(0, false), InlineData(0, true), InlineData(600, false), InlineData(600, true)]
-    public void The_first_lantern_of_a_week_counts_though_the_game_still_knows_the_last_chest(int before, bool isAway)
+    [InlineData(0, "is there"), InlineData(0, "is off"), InlineData(0, "can't be reached")]
+    [InlineData(600, "is there"), InlineData(600, "is off")]
+    public void The_first_lantern_of_a_week_counts_though_the_game_still_knows_the_last_chest(int before, string server)
     {
         JoinFromTheBanner();
         Await(Chest.UpdatePointAsync(before));
         StartLevel();
         Clock.Advance(TimeSpan.FromDays(5).TotalSeconds);
-        Server.IsDown = isAway;
-        WinLevel();
+        Server.IsDown = server == "is off";
+        if (server == "can't be reached")
+            Reachability.Tell(NetworkKind.None);
+        ClearLevel();
+        Seconds(6); // a first retry is in vain
+        LeaveLevel();
         Dismiss();
         Server.IsDown = false;
+        Reachability.Tell(null);
         if (before > 0)
             ComeBack();
         SeeLanterns(1);
+    }
+
+    [Fact]
+    public void No_lantern_that_is_won_between_two_chests_flies_into_the_second()
+    {
+        JoinFromTheBanner();
+        Await(Chest.UpdatePointAsync(600));
+        Await(Chest.UpdateBandChestManagerState());
+        Server.IsDown = true;
+        StartLevel();
+        Clock.Advance(TimeSpan.FromDays(3).TotalSeconds);
+        WinLevel();
+        StartLevel();
+        Clock.Advance(TimeSpan.FromDays(2).TotalSeconds);
+        ClearLevel();
+        Assert.Equal(1, AddedPoint);
     }
 
     [Fact]

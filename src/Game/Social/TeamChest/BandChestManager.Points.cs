@@ -88,12 +88,16 @@ partial class BandChestManager
         }
     }
 
-    public void DeleteSavedPoint() => Delete(SavedPointKey, SavedPointOwnerKey, SavedPointPendingSeasonKey);
+    public void DeleteSavedPoint()
+    {
+        Delete(SavedPointKey, SavedPointOwnerKey, SavedPointPendingSeasonKey);
+        AddedPoint = 0;
+    }
 
     /// <summary>True when no points are left, or none that this event would take.</summary>
     async Task<bool> TryAgainAsync()
     {
-        if (IsStateUnknown)
+        if (IsStateUnknown || State.IsOver)
             await UpdateBandChestManagerState();
         await UploadSavedPoint();
         return !IsStateUnknown && GetSavedPoint == 0;
