@@ -184,6 +184,20 @@ public class RaceJourney : ContestJourney
         Assert.Equal(1, VantrelHelper.Instance.GetMyData(VantrelRaceHelper.User)?.score);
     }
 
+    [Fact]
+    public void An_invitation_from_a_computer_that_wakes_up_lets_him_join()
+    {
+        Begin(new() { Level = 60, Date = RaceFriday });
+        Seconds(31);
+        Server.DelayNextReply("/races/GetRankings", 14);
+        Tap<VantrelRaceSceneBanner>();
+        WaitFor<VantrelRaceEnterPopup>();
+        Seconds(6);
+        Tap("Start");
+        GiveName();
+        WaitFor<VantrelRaceProgressPopup>();
+    }
+
     [Theory]
     [InlineData(2, true), InlineData(3, false)]
     public void During_a_maintenance_a_race_offers_Play_only_while_it_runs(int days, bool isRunning)

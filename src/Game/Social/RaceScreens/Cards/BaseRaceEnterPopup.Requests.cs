@@ -46,14 +46,14 @@ partial class BaseRaceEnterPopup
                 return ZelqResult.Success;
 
             step = "Getting VantrelRaceData";
-            if (IsRequeryFailed(RaceHelper.VantrelRaceData, isSeasonOver: false, RaceHelper.HasLocalJoinRecord))
+            if (RaceHelper.VantrelRaceData is not { } data || RaceHelper.HasLocalJoinRecord && data.LeaderboardData is null)
             {
                 Refuse();
                 return ZelqResult.Failure;
             }
 
             step = "Getting LeaderboardData and State";
-            if (RaceFlows.StateOf(RaceHelper.VantrelRaceData) != LeaderBoardState.NotJoined)
+            if (RaceFlows.StateOf(data) != LeaderBoardState.NotJoined)
                 return Close(false);
 
             step = "Removing cache";
