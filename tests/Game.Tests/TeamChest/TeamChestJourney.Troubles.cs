@@ -91,7 +91,7 @@ public partial class TeamChestJourney
         SeeLanterns(1);
     }
 
-    /// <summary>His computer has slept in the middle of a level.</summary>
+    /// <summary>He left the game open in the middle of a level.</summary>
     /// <param name="before">His lanterns in the last chest. When they fill it, the lobby pays its result first.</param>
     [Theory]
     [InlineData(0, "is there"), InlineData(0, "is off"), InlineData(0, "can't be reached")]
