@@ -188,7 +188,7 @@ public class RaceJourney : ContestJourney
     public void An_invitation_from_a_computer_that_wakes_up_lets_him_join()
     {
         Begin(new() { Level = 60, Date = RaceFriday });
-        Seconds(31);
+        Seconds(2); // the list of races has to be read anew
         Server.DelayNextReply("/races/GetRankings", 14);
         Tap<VantrelRaceSceneBanner>();
         WaitFor<VantrelRaceEnterPopup>();
