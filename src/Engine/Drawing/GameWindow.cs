@@ -84,12 +84,14 @@ public sealed unsafe class GameWindow : IDisposable
     static void Prepare(WindowSettings settings)
     {
         NativeHeap.ReturnLargeBlocks();
-        if (settings.IsHidden && OperatingSystem.IsLinux())
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        // Wayland tells no program that its window is minimised.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, settings.IsHidden ? "offscreen"u8 : "x11,wayland"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_APP_NAME, settings.Title);
+        SDL_SetHint(SDL_HINT_APP_ID, settings.Title);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -104,14 +106,15 @@ public sealed unsafe class GameWindow : IDisposable
     static WindowException NoOpenGl() => new(
         $"The game can't draw: {SDL_GetError()}. It needs OpenGL 3.3. On Debian install the packages libegl1, libgl1 and libgl1-mesa-dri.");
 
-    /// <summary>The layout's size, or less where the screen is lower than that.</summary>
+    /// <summary>The layout's size at the desktop's scale, or less where the screen is lower than that.</summary>
     static (int, int) FittingSize()
     {
         if (SDL_GetCurrentVideoDriver() == "offscreen")
             return (Screen.LayoutWidth, Screen.LayoutHeight);
+        var display = SDL_GetPrimaryDisplay();
         SDL_Rect usable;
-        var most = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable) && usable.h > 0 ? usable.h * 9 / 10 : Screen.LayoutHeight;
-        var height = Math.Min(Screen.LayoutHeight, most);
+        var most = SDL_GetDisplayUsableBounds(display, &usable) && usable.h > 0 ? usable.h * 9 / 10 : Screen.LayoutHeight;
+        var height = Math.Min((int)(Screen.LayoutHeight * Math.Max(1, SDL_GetDisplayContentScale(display))), most);
         // Rounded up: a window that is too narrow by a hair counts as a tall one, and pages are laid out for that.
         return ((height * Screen.LayoutWidth + Screen.LayoutHeight - 1) / Screen.LayoutHeight, height);
     }
